@@ -1,0 +1,10 @@
+# Everything the program loads at run time goes to data/ beside it: scene files and templates under their own paths,
+# resources, and what the packers make of pictures.txt and the note scripts.
+set(DATA_DIR ${APP_DIR}/data)
+add_custom_target(data ALL
+  COMMAND ${CMAKE_COMMAND} -DFROM=${CMAKE_SOURCE_DIR} -DTO=${DATA_DIR} -P ${CMAKE_SOURCE_DIR}/cmake/copy_data.cmake
+  COMMENT "Copying scenes and resources")
+
+foreach(maker pictures sounds fonts)
+  include(cmake/${maker}.cmake OPTIONAL)
+endforeach()
