@@ -52,7 +52,8 @@ struct Rect {
 struct Colour {
   float r = 1, g = 1, b = 1, a = 1;
   static constexpr Colour hex(std::uint32_t rgb, double alpha = 1) {
-    return {static_cast<float>(rgb >> 16 & 255) / 255, static_cast<float>(rgb >> 8 & 255) / 255, static_cast<float>(rgb & 255) / 255, static_cast<float>(alpha)};
+    return {static_cast<float>(rgb >> 16 & 255) / 255, static_cast<float>(rgb >> 8 & 255) / 255, static_cast<float>(rgb & 255) / 255,
+            static_cast<float>(alpha)};
   }
   static constexpr Colour bytes(int r, int g, int b, int a = 255) {
     return {static_cast<float>(r) / 255, static_cast<float>(g) / 255, static_cast<float>(b) / 255, static_cast<float>(a) / 255};

@@ -1,0 +1,2 @@
+// The app.
+int main() { return 0; }

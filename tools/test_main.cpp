@@ -1,0 +1,7 @@
+// The test program: every *_test.cpp of the tree, one process for each test.
+#include <gtest/gtest.h>
+
+int main(int argc, char** argv) {
+  testing::InitGoogleTest(&argc, argv);
+  return RUN_ALL_TESTS();
+}
