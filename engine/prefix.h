@@ -16,3 +16,5 @@
 #include <unordered_map>
 #include <utility>
 #include <vector>
+
+#include "engine/scene/world.h"

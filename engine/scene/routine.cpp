@@ -1,0 +1,59 @@
+#include "engine/scene/routine.h"
+
+#include "engine/scene/component.h"
+#include "engine/scene/world.h"
+
+bool Routine::step() {
+  auto& root = handle_.promise();
+  for (;;) {
+    auto* leaf = root.leaf;
+    if (leaf->wait.ready && !leaf->wait.ready(leaf->wait.self)) return true;
+    leaf->wait = {};
+    Handle::from_promise(*leaf).resume();
+    if (root.leaf != leaf) continue;                       // began another routine: run it at once
+    if (!Handle::from_promise(*leaf).done()) return true;  // waits for a later frame
+    if (!leaf->parent) {
+      if (leaf->error) std::rethrow_exception(std::exchange(leaf->error, {}));
+      return false;
+    }
+    root.leaf = leaf->parent;  // ended: its caller goes on now
+  }
+}
+
+Ticket Routines::start(const Ref<Component>& owner, Routine routine) {
+  Ticket ticket;
+  ticket.state_ = std::make_shared<Ticket::State>();
+  if (!routine.handle_) return ticket.state_->done = true, ticket;
+  live_.push_back(std::make_unique<Entry>(Entry{std::move(routine), owner, owner.get(), ticket.state_, Time::frame}));
+  step(*live_.back());
+  return ticket;
+}
+
+void Routines::stopAll(const Component* owner) {
+  for (auto& e : live_)
+    if (e->ownerPointer == owner) e->state->stop = e->state->done = true;
+}
+
+void Routines::step(Entry& entry) {
+  entry.running = true;
+  bool more = false;
+  guarded(entry.owner, "routine", [&] { more = entry.routine.step(); });
+  entry.running = false;
+  if (!more) entry.state->stop = entry.state->done = true;
+}
+
+void Routines::update(bool afterDrawing) {
+  for (std::size_t i = 0, n = live_.size(); i < n; ++i) {
+    Entry& e = *live_[i];
+    if (e.state->stop || e.running || e.routine.waitsForDrawing() != afterDrawing) continue;
+    if (!afterDrawing && e.born == Time::frame) continue;  // begun in this frame's updates: goes on in the next
+    if (e.owner) step(e);
+  }
+  sweep();
+}
+
+void Routines::sweep() {
+  for (auto& e : live_)
+    if (!e->owner) e->state->stop = e->state->done = true;
+  std::erase_if(live_, [](const auto& e) { return e->state->stop && !e->running; });
+}
