@@ -37,19 +37,33 @@ void Routines::stopAll(const Component* owner) {
 void Routines::step(Entry& entry) {
   entry.running = true;
   bool more = false;
-  guarded(entry.owner, "routine", [&] { more = entry.routine.step(); });
+  try {
+    more = entry.routine.step();
+  } catch (...) {
+    guarded(entry.owner, "routine", [error = std::current_exception()] { std::rethrow_exception(error); });
+  }
   entry.running = false;
-  if (!more) entry.state->stop = entry.state->done = true;
+  if (!more)
+    entry.state->stop = entry.state->done = true;
+  else
+    anyWaitsForDrawing_ |= entry.routine.waitsForDrawing();
 }
 
 void Routines::update(bool afterDrawing) {
+  if (afterDrawing && !std::exchange(anyWaitsForDrawing_, false)) return;
+  bool ended = false;
   for (std::size_t i = 0, n = live_.size(); i < n; ++i) {
     Entry& e = *live_[i];
-    if (e.state->stop || e.running || e.routine.waitsForDrawing() != afterDrawing) continue;
+    if (e.state->stop || !e.owner) {
+      ended = true;
+      continue;
+    }
+    if (e.routine.waitsForDrawing() != afterDrawing) continue;
     if (!afterDrawing && e.born == Time::frame) continue;  // begun in this frame's updates: goes on in the next
-    if (e.owner) step(e);
+    step(e);
+    ended |= e.state->stop;
   }
-  sweep();
+  if (ended) sweep();
 }
 
 void Routines::sweep() {

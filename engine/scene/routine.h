@@ -150,6 +150,7 @@ class Routines {
   };
   void step(Entry& entry);
   std::vector<std::unique_ptr<Entry>> live_;
+  bool anyWaitsForDrawing_ = false;
 };
 
 // A routine's arguments must outlive the call that starts it.
