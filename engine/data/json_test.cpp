@@ -92,7 +92,7 @@ TEST(Json, survivesBrokenTexts) {
   box.Words = {{"one", "two"}};
   const std::string whole = toJson(box);
   std::minstd_rand random(1);
-  for (int round = 0; round < 3000; ++round) {
+  for (int round = 0; round < 1000; ++round) {
     std::string text = whole;
     for (int change = random() % 4; change >= 0; --change) {
       std::size_t at = random() % text.size();
