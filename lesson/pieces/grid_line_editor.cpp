@@ -1,0 +1,218 @@
+#include "lesson/pieces/grid_line_editor.h"
+
+#include "engine/physics/collider.h"
+#include "engine/scene/world.h"
+
+// --- Drawing -----------------------------------------------------------------------------------------------------------------------
+
+Ref<Line> GridLineEditor::makeFixedLine(const Ref<SceneObject>& prefab, Vec2 start, Vec2 end, int sortOrder) {
+  Ref<SceneObject> made = copy(prefab, lineParent());
+  Ref<Line> line = made->get<Line>();
+  line->Initialise(start, end, LINE_WIDTH, LINE_COLOR);
+  line->SetSortOrder(sortOrder);
+  made->name = say(PREFIX, lineIndex++);
+  made->show();
+  return line;
+}
+
+Ref<Line> GridLineEditor::MakeLine(Vec2 start, Vec2 end, int sortOrder) {
+  Ref<Line> line = makeFixedLine(linePrefab, start, end, sortOrder);
+  attach(line, Line::START);
+  attach(line, Line::END);
+  pooledLines.push_back(line);
+  return line;
+}
+
+// The end joins a corner that is there and has room, so that figures which touch in a point stay apart and whole.
+void GridLineEditor::attach(const Ref<Line>& line, int end) {
+  Vec2 place = line->endAt(end);
+  for (auto& vertex : pooledLineVertices)
+    if (IsOnSamePosition(vertex->vertexPosition, place) && vertex->PushLine(line, end)) return;
+  pooledLineVertices.push_back(std::make_unique<LineVertex>(vertexIndex++, place));
+  pooledLineVertices.back()->PushLine(line, end);
+}
+
+void GridLineEditor::polygon(const List<Vec2>& corners) {
+  for (int i = 0; i < corners.count(); ++i) MakeLine(corners[i], corners[(i + 1) % corners.count()]);
+}
+
+void GridLineEditor::rectangleFrom(Vec2 leftTop, int w, int h) {
+  Vec2 right(GRID_WIDTH * w, 0), down(0, -GRID_HEIGHT * h);
+  polygon({leftTop, leftTop + down, leftTop + right + down, leftTop + right});
+}
+
+void GridLineEditor::ChangeLineColor() {
+  for (auto& line : pooledLines) line->setColor(LINE_COLOR);
+}
+
+void GridLineEditor::ClearLines() {
+  for (auto& line : pooledLines) destroy(line);
+  pooledLines.clear();
+}
+
+void GridLineEditor::ResetLines() {
+  ClearLines();
+  pooledLineVertices.clear();
+  currentDraggingVertex = nullptr;
+  isLineDrag = false;
+  lineIndex = vertexIndex = 0;
+}
+
+void GridLineEditor::DestroyLine(const Ref<Line>& line) {
+  pooledLines.remove(line);
+  destroy(line);  // corners see at once that their slot is free
+}
+
+// --- Reshaping ---------------------------------------------------------------------------------------------------------------------
+
+void GridLineEditor::grab(Vec2 at) {
+  Ref<Line> touched;
+  for (auto& hit : hitsInCircle(at, GRAB_RADIUS))
+    if (Ref<Line> line = hit->get<Line>(); !touched && line && pooledLines.has(line)) touched = line;
+  StartDragging(touched, at);
+}
+
+void GridLineEditor::StartDragging(const Ref<Line>& line, Vec2 at) {
+  if (currentDraggingVertex) EndDragging(currentDraggingVertex->vertexPosition);  // a touch whose end got lost
+  if (pooledLines.empty()) return;
+  currentDraggingVertex = inReach(at);
+  isSplit_ = !currentDraggingVertex && line;
+  if (isSplit_) currentDraggingVertex = split(line, at);
+  isLineDrag = currentDraggingVertex;
+  if (currentDraggingVertex) currentDraggingVertex->Grabbed();
+}
+
+LineVertex* GridLineEditor::inReach(Vec2 at) const {
+  LineVertex* found = nullptr;
+  for (auto& vertex : pooledLineVertices)
+    if ((!found || rules_.grabsLastInReach) && distance(vertex->vertexPosition, at) < GRAB_VERTEX_DISTANCE) found = vertex.get();
+  return found;
+}
+
+LineVertex* GridLineEditor::split(const Ref<Line>& line, Vec2 at) {
+  if (!vertexAt(line, Line::START) || !vertexAt(line, Line::END)) return nullptr;
+  Vec2 start = line->startPosition(), end = line->endPosition();
+  if (!rules_.closesLoneLine || pooledLineVertices.count() > 2) DestroyLine(line);
+  Ref<Line> first = MakeLine(start, at);
+  MakeLine(at, end);
+  return vertexAt(first, Line::END);
+}
+
+void GridLineEditor::drag(Vec2 to) {
+  if (currentDraggingVertex) currentDraggingVertex->UpdateVertexPosition(to);
+}
+
+void GridLineEditor::EndDragging(Vec2 at) {
+  LineVertex* dropped = std::exchange(currentDraggingVertex, nullptr);
+  isLineDrag = false;
+  if (!dropped) return;
+  GridIndex point = GetClosestVertexIndex(at);
+  Vec2 place = gridVerticesArray[point[0]][point[1]];
+  LineVertex* other = nullptr;
+  for (auto& vertex : pooledLineVertices)
+    if (!other && vertex.get() != dropped && IsOnSamePosition(vertex->vertexPosition, place)) other = vertex.get();
+
+  dropped->UpdateVertexPosition(place, point);
+  bool refused = isFlat(*dropped) || (other && !mayMerge(*dropped, *other));
+  if (refused && isSplit_) return RemoveVertex(*dropped);  // the line is whole again
+  if (refused)
+    dropped->RollbackPosition();
+  else if (other)
+    RemoveVertex(*other);
+  dropped->Release();
+  MergeVertexInStraightLine();
+}
+
+bool GridLineEditor::mayMerge(const LineVertex& dropped, const LineVertex& other) const {
+  auto [a, b] = GetAdjoinedVertice(other);
+  if (pooledLineVertices.count() < 4 || areJoined(a, b)) return false;  // a triangle keeps its corners
+  return !rules_.mergesWithNeighbours || (!isSplit_ && (a == &dropped || b == &dropped));
+}
+
+// Whether the closed figure with this corner has shrunk to a line.
+bool GridLineEditor::isFlat(const LineVertex& vertex) const {
+  List<Vec2> figure;
+  const LineVertex* at = &vertex;
+  int slot = 0;
+  do {
+    const auto& [line, end] = at->adjoinedLines[slot];
+    at = line ? vertexAt(line, 1 - end) : nullptr;
+    if (!at || figure.count() > pooledLineVertices.count()) return false;  // not closed
+    slot = 1 - at->GetLineIndexInVertex(line);
+    figure.push_back(at->vertexPosition);
+  } while (at != &vertex);
+
+  Vec2 from = figure[0], way;
+  for (Vec2 p : figure)
+    if ((p - from).length() > way.length()) way = p - from;
+  return std::all_of(figure.begin(), figure.end(), [&](Vec2 p) { return std::abs(cross(way.unit(), p - from)) < 1e-3f; });
+}
+
+// Its two neighbours are joined by one of its lines; the other one goes.
+void GridLineEditor::RemoveVertex(LineVertex& vertex) {
+  auto [a, b] = GetAdjoinedVertice(vertex);
+  if (!a || !b) return;
+  auto [goes, stays] = vertex.adjoinedLines;
+  bool joined = areJoined(a, b);
+  DestroyLine(goes.line);
+  if (joined) {
+    DestroyLine(stays.line);
+  } else {
+    a->PushLine(stays.line, stays.draggablePointOfLine);
+    stays.line->setEnd(stays.draggablePointOfLine, a->vertexPosition);
+  }
+  std::erase_if(pooledLineVertices, [&](auto& v) { return v.get() == &vertex; });
+  for (auto& v : pooledLineVertices) {
+    GridIndex point = GetClosestVertexIndex(v->vertexPosition);
+    v->UpdateVertexPosition(gridVerticesArray[point[0]][point[1]], point);
+  }
+}
+
+// Of three corners on one upright or level line a middle one goes, on whatever sides of the figure they are.
+void GridLineEditor::MergeVertexInStraightLine() {
+  for (int i = 0; i < static_cast<int>(pooledLineVertices.size()); ++i) {
+    ArrangeVerticesInLine(pooledLineVertices[i]->vertexPosition.x, 0);
+    if (i < static_cast<int>(pooledLineVertices.size())) ArrangeVerticesInLine(pooledLineVertices[i]->vertexPosition.y, 1);
+  }
+}
+
+void GridLineEditor::ArrangeVerticesInLine(float value, int axis) {
+  auto across = axis == 0 ? &Vec2::x : &Vec2::y, along = axis == 0 ? &Vec2::y : &Vec2::x;
+  List<LineVertex*> inLine;
+  for (auto& vertex : pooledLineVertices)
+    if (sameCoordinate(vertex->vertexPosition.*across, value)) inLine.push_back(vertex.get());
+  if (inLine.count() < 3) return;
+  auto less = [&](LineVertex* a, LineVertex* b) { return a->vertexPosition.*along < b->vertexPosition.*along; };
+  LineVertex *lowest = *std::min_element(inLine.begin(), inLine.end(), less), *highest = *std::max_element(inLine.begin(), inLine.end(), less);
+  auto middle = std::find_if(inLine.rbegin(), inLine.rend(), [&](LineVertex* v) { return v != lowest && v != highest; });
+  if (middle == inLine.rend()) return;
+  auto [a, b] = GetAdjoinedVertice(**middle);
+  if (!areJoined(a, b)) RemoveVertex(**middle);
+}
+
+// --- Corners -----------------------------------------------------------------------------------------------------------------------
+
+List<Vec2> GridLineEditor::corners() const {
+  List<Vec2> all;
+  for (auto& vertex : pooledLineVertices) all.push_back(vertex->vertexPosition);
+  return all;
+}
+
+LineVertex* GridLineEditor::vertexAt(const Ref<Line>& line, int end) const {
+  for (auto& vertex : pooledLineVertices)
+    for (auto& slot : vertex->adjoinedLines)
+      if (slot.line && slot.line == line && slot.draggablePointOfLine == end) return vertex.get();
+  return nullptr;
+}
+
+std::array<LineVertex*, 2> GridLineEditor::GetAdjoinedVertice(const LineVertex& vertex) const {
+  auto next = [&](const LineVertex::LineInVertex& slot) { return slot.line ? vertexAt(slot.line, 1 - slot.draggablePointOfLine) : nullptr; };
+  return {next(vertex.adjoinedLines[0]), next(vertex.adjoinedLines[1])};
+}
+
+bool GridLineEditor::areJoined(const LineVertex* a, const LineVertex* b) const {
+  if (!a || !b) return false;
+  for (LineVertex* next : GetAdjoinedVertice(*a))
+    if (next == b) return true;
+  return false;
+}

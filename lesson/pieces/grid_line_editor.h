@@ -1,0 +1,86 @@
+// A board on which straight lines between grid points make figures that a child reshapes by their corners. A touch near a corner grabs
+// it, a touch elsewhere on a line splits the line there; a dropped corner snaps to the nearest grid point. Lessons and boards derive from
+// this and hand their touches on.
+#pragma once
+#include <memory>
+
+#include "lesson/pieces/dot_grid.h"
+#include "lesson/pieces/line_vertex.h"
+
+// What boards do differently.
+struct LineRules {
+  bool grabsLastInReach;      // of several corners in reach the one made last is taken, else the first
+  bool mergesWithNeighbours;  // a corner dropped on another takes its place only next to it and never from a split line; else always
+  bool closesLoneLine;        // pulling a single line in its middle makes a triangle, else a bend
+};
+
+class GridLineEditor : public DotGrid {
+ public:
+  explicit GridLineEditor(LineRules rules) : rules_(rules) {}
+  virtual ~GridLineEditor() = default;
+
+  // Set in the scene.
+  Ref<Transform> leftTopPos, rightBotPos;    // the grid's corners
+  Ref<SceneObject> linePrefab;               // lesson/pieces/line
+  Ref<SceneObject> debugObj, lineDebugPref;  // where the labels go, and their template: lesson/pieces/corner-label
+  Colour LINE_COLOR_DEFAULT;
+
+  static constexpr std::string_view PREFIX = "line_";  // of every line's name, followed by lineIndex
+  float LINE_WIDTH = 0.05f;                            // half the thickness
+  float GRAB_RADIUS = 0.15f;                           // how far beside a line a touch still hits it
+  float GRAB_VERTEX_DISTANCE = 0.5f;                   // how far from a corner a touch still grabs it
+  int LINE_SORTORDER = 10;
+  Colour LINE_COLOR;
+  bool SHOW_DEBUG_INDICATOR = false;  // a label at every corner
+
+  List<Ref<Line>> pooledLines;                           // all that can be edited, in the order of their making
+  List<std::unique_ptr<LineVertex>> pooledLineVertices;  // their corners
+  LineVertex* currentDraggingVertex = nullptr;
+  bool isLineDrag = false;
+  int lineIndex = 0, vertexIndex = 0;  // of the next line and corner
+
+  virtual Ref<SceneObject> lineParent() = 0;
+
+  // Drawing. Lines without corners are fixed and belong to the caller.
+  Ref<Line> MakeLine(Vec2 start, Vec2 end) { return MakeLine(start, end, LINE_SORTORDER); }
+  Ref<Line> MakeLine(Vec2 start, Vec2 end, int sortOrder);
+  Ref<Line> makeFixedLine(const Ref<SceneObject>& prefab, Vec2 start, Vec2 end, int sortOrder);
+  void GetSqureLine(int w, int h) { rectangleFrom(LEFTTOP, w, h); }  // in cells, from the grid's left top
+  void GetSqureLine(int w, int h, GridIndex start) { rectangleFrom(gridVerticesArray[start[0]][start[1]], w, h); }
+  void polygon(const List<Vec2>& corners);
+  void ChangeLineColor();
+  void ClearLines();
+  void ResetLines();
+
+  // Reshaping.
+  void grab(Vec2 at);
+  void StartDragging(const Ref<Line>& line, Vec2 at);
+  void drag(Vec2 to);
+  void EndDragging(Vec2 at);
+
+  // What the corners make.
+  List<Vec2> corners() const;
+  bool CheckSquareRect() const { return isRectangle(corners()); }
+  bool CheckMultipleSquareRect() { return isRectangleAtLeftTop(corners()); }
+  int GetRectangleArea() { return rectangleArea(corners()); }
+
+  // The corners next to one, by its two slots; nullptr where a line is missing.
+  std::array<LineVertex*, 2> GetAdjoinedVertice(const LineVertex& vertex) const;
+
+ private:
+  void rectangleFrom(Vec2 leftTop, int w, int h);
+  void attach(const Ref<Line>& line, int end);
+  LineVertex* vertexAt(const Ref<Line>& line, int end) const;
+  bool areJoined(const LineVertex* a, const LineVertex* b) const;
+  LineVertex* inReach(Vec2 at) const;
+  LineVertex* split(const Ref<Line>& line, Vec2 at);
+  bool mayMerge(const LineVertex& dropped, const LineVertex& other) const;
+  bool isFlat(const LineVertex& vertex) const;
+  void RemoveVertex(LineVertex& vertex);
+  void MergeVertexInStraightLine();
+  void ArrangeVerticesInLine(float value, int axis);
+  void DestroyLine(const Ref<Line>& line);
+
+  LineRules rules_;
+  bool isSplit_ = false;  // the dragged corner came from splitting a line
+};
