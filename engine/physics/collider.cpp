@@ -24,7 +24,11 @@ List<Ref<Collider>> collect(std::uint32_t layers, const F& fits) {
 }
 }  // namespace
 
-void Collider::onEnable() { shownColliders().push_back(this); }
+void Collider::onEnable() {
+  shownColliders().push_back(this);
+  appearance_ = nextAppearance();
+  fresh_ = true;
+}
 void Collider::onDisable() { std::erase(shownColliders(), this); }
 
 const Shape& Collider::shape() const {

@@ -17,6 +17,8 @@ class Collider : public Component {
   List<Ref<Collider>> touched(std::uint32_t layers = ~0u) const;
   // Its outline in the world, as of now; valid until the next call.
   const Shape& shape() const;
+  // A number that is new and larger at each showing.
+  std::uint64_t appearance() const { return appearance_; }
 
  protected:
   void onEnable() final;
@@ -25,7 +27,15 @@ class Collider : public Component {
   virtual void outline(Shape& shape, Vec2 middle) const = 0;
 
  private:
+  friend class Triggers;
+  enum class Heard { No, Yes, NotYet };
+  Heard heard();  // whether anybody wants to know what touches it
   mutable Shape own_, placed_;
+  std::uint64_t appearance_ = 0;
+  Vec2 was_;                           // its middle at the last test of triggers
+  bool fresh_ = true;                  // not yet tested since it appeared
+  const Component* newest_ = nullptr;  // of the object's components when listeners_ was found out
+  bool listeners_ = false;
 };
 
 class CircleCollider : public Collider {

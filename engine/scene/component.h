@@ -18,6 +18,8 @@ class Component : public Thing {
   // Enabled, on an object that is shown.
   bool isActive() const { return enabled_ && awake_ && object_->isShown() && !isDestroyed(); }
 
+  bool hasStarted() const { return started_; }
+
   // Shorthands for the object's own.
   bool isShown() const { return object_->isShown(); }
   void show() { object_->show(); }
