@@ -1,0 +1,27 @@
+// All that the service knows: the catalogue that ships with the app, and the database.
+#pragma once
+#include "app/model/account.h"
+#include "app/model/catalogue.h"
+#include "service/database.h"
+
+struct Catalogue {
+  List<Category1MenuModel> Category1Data;
+  List<Category2MenuModel> Category2Data;
+  List<Category3MenuModel> Category3Data;
+  MODEL(Catalogue, Category1Data, Category2Data, Category3Data)
+
+  const Category2MenuModel* chapter(const std::string& grade, const std::string& key) const;
+};
+
+struct Records {
+  // Raises an Error when a file cannot be read. `questions` is a folder of JSON files, each a list of TestModel.
+  Records(const std::string& database, const std::string& catalogue, const std::string& questions);
+
+  Database data;
+  Catalogue catalogue;
+};
+
+// None when there is no such account. The password is never part of it.
+std::optional<UserModel> findUser(Connection& db, int uid);
+std::optional<UserModel> findUser(Connection& db, const std::string& email);
+bool isTeacher(Connection& db, int uid);

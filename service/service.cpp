@@ -1,0 +1,90 @@
+#include "service/service.h"
+
+#include <httplib.h>
+#include <sys/socket.h>
+
+#include <thread>
+
+#include "engine/base/log.h"
+#include "service/routes.h"
+#include "service/seed.h"
+
+namespace {
+using Answer = std::string (*)(Records&, const Request&);
+
+Request asked(const httplib::Request& in, std::string tail) {
+  Request out;
+  out.fields.insert(in.params.begin(), in.params.end());
+  for (auto& [name, part] : in.files) out.fields.emplace(name, part.content);  // forms with a long value come in parts
+  out.body = in.body;
+  out.tail = std::move(tail);
+  return out;
+}
+
+// Every request gets an answer, whatever goes wrong with it.
+void answer(Records& records, Answer route, const Request& in, httplib::Response& out) {
+  std::string text = kError;
+  out.status = 500;
+  try {
+    text = route(records, in);
+    out.status = 200;
+  } catch (const Refused&) {
+    text = kFail;
+    out.status = 200;
+  } catch (const Malformed&) {
+    text = kFail;
+    out.status = 400;
+  } catch (const std::exception& error) {
+    log(say("service: ", error.what()));
+  }
+  out.set_content(text, text.starts_with('{') || text.starts_with('[') ? "application/json" : "text/plain; charset=utf-8");
+}
+}  // namespace
+
+struct Service::Server : httplib::Server {
+  explicit Server(const Files& files) : records(files.database, files.catalogue, files.questions) {
+    // With lasting connections, idle clients would hold every thread.
+    set_keep_alive_max_count(1);
+    set_payload_max_length(64 << 20);
+    // Not the library's choice, which lets a second service share the port and take half of the requests.
+    set_socket_options([](int socket) {
+      int yes = 1;
+      setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    });
+    new_task_queue = [] { return new httplib::ThreadPool(32); };
+#define ADD_ROUTE(verb, path, function) add(#verb, path, function);
+    ROUTES(ADD_ROUTE)
+#undef ADD_ROUTE
+  }
+
+  void add(std::string_view verb, const std::string& path, Answer route) {
+    bool tail = path.ends_with('/');
+    auto handler = [this, route, tail](const httplib::Request& in, httplib::Response& out) {
+      answer(records, route, asked(in, tail ? in.matches[1].str() : ""), out);
+    };
+    std::string pattern = tail ? path + "(.+)" : path;
+    verb == "GET" ? Get(pattern, handler) : Post(pattern, handler);
+  }
+
+  int open(int port) {
+    int got = port ? (bind_to_port("127.0.0.1", port) ? port : -1) : bind_to_any_port("127.0.0.1");
+    if (got < 0) throw Error("port ", port, " is taken");
+    ::listen(svr_sock_, 512);  // the library lets only 5 clients wait at the door; a class signs in at once
+    thread = std::thread([this] { listen_after_bind(); });
+    while (!is_running()) std::this_thread::yield();
+    return got;
+  }
+
+  ~Server() override {
+    stop();
+    if (thread.joinable()) thread.join();
+  }
+
+  Records records;
+  std::thread thread;
+};
+
+Service::Service(const Files& files) : server_(std::make_unique<Server>(files)) {}
+Service::~Service() = default;
+int Service::start(int port) { return server_->open(port); }
+void Service::seedUsers(const std::string& password) { seed(server_->records, password); }

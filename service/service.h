@@ -1,0 +1,27 @@
+// The local web service: what the app talks to where no production address is set.
+//   Service service({.database = folder + "/service.db", .catalogue = file});
+//   int port = service.start();       // any free one
+#pragma once
+#include <memory>
+#include <string>
+
+class Service {
+ public:
+  struct Files {
+    std::string database;        // made when it is not there
+    std::string catalogue;       // the app's lesson catalogue
+    std::string questions = {};  // a folder with tests and question sets as JSON files, or none
+  };
+  // Raises an Error when a file cannot be read.
+  explicit Service(const Files& files);
+  ~Service();  // answers what is under way, then stops
+
+  // Answers on 127.0.0.1 only, in threads of its own, and returns the port. Raises an Error when the port is taken.
+  int start(int port = 0);
+  // Adds two teachers and their students with records to look at, all with this password, unless they are there.
+  void seedUsers(const std::string& password);
+
+ private:
+  struct Server;
+  std::unique_ptr<Server> server_;
+};

@@ -1,0 +1,53 @@
+// The local web service in the foreground, until it is interrupted.
+//   service [--port N] [--data FILE] [--seed-users PASSWORD]
+// --seed-users adds teachers (kim@school.test, miller@school.test) and students (student1@school.test to student40@school.test) to develop with.
+#include <csignal>
+#include <cstdlib>
+#include <filesystem>
+
+#include "engine/base/log.h"
+#include "engine/base/resources.h"
+#include "service/service.h"
+
+namespace fs = std::filesystem;
+
+static fs::path usualFile() {
+  const char *data = std::getenv("XDG_DATA_HOME"), *home = std::getenv("HOME");
+  fs::path folder = (data && *data ? fs::path(data) : fs::path(home ? home : ".") / ".local/share") / "starland";
+  fs::create_directories(folder);
+  return folder / "service.db";
+}
+
+int main(int argc, char** argv) try {
+  int port = 3977;
+  std::string file, password;
+  for (int i = 1; i < argc; ++i) {
+    std::string option = argv[i];
+    if (++i == argc) throw Error("nothing follows ", option);
+    if (option == "--port")
+      port = std::stoi(argv[i]);
+    else if (option == "--data")
+      file = argv[i];
+    else if (option == "--seed-users")
+      password = argv[i];
+    else
+      throw Error("no option ", option, "; there are --port N, --data FILE and --seed-users PASSWORD");
+  }
+  sigset_t ends;
+  sigemptyset(&ends);
+  sigaddset(&ends, SIGINT);
+  sigaddset(&ends, SIGTERM);
+  pthread_sigmask(SIG_BLOCK, &ends, nullptr);  // before there are threads, so that only sigwait sees them
+
+  std::string questions = fs::path(resourceFolder()) / "resources/service";
+  Service service({.database = file.empty() ? usualFile().string() : file,
+                   .catalogue = resourcePath("resources/catalogue.json"),
+                   .questions = fs::is_directory(questions) ? questions : ""});
+  if (!password.empty()) service.seedUsers(password);
+  log(say("answering on http://127.0.0.1:", service.start(port)));
+  int signal;
+  sigwait(&ends, &signal);
+} catch (const std::exception& error) {
+  log(say("service: ", error.what()));
+  return 1;
+}
