@@ -1,5 +1,7 @@
 #include "lesson/pieces/dot_grid.h"
 
+#include "engine/base/numbers.h"
+
 void DotGrid::layOut(Vec2 leftTop, Vec2 rightBottom, int rows, int columns) {
   LEFTTOP = leftTop;
   RIGHTBOT = rightBottom;
@@ -13,6 +15,11 @@ void DotGrid::layOut(Vec2 leftTop, Vec2 rightBottom, int rows, int columns) {
     List<Vec2>& row = gridVerticesArray.emplace_back();
     for (int j = 0; j <= columns; ++j) row.push_back(leftTop + Vec2(GRID_WIDTH * j, -GRID_HEIGHT * i));
   }
+}
+
+List<Vec2> DotGrid::rectangle(Vec2 leftTop, int w, int h) const {
+  Vec2 right(GRID_WIDTH * w, 0), down(0, -GRID_HEIGHT * h);
+  return {leftTop, leftTop + down, leftTop + right + down, leftTop + right};
 }
 
 bool DotGrid::isRectangle(const List<Vec2>& corners) {
@@ -35,7 +42,7 @@ bool DotGrid::isRectangleAtLeftTop(const List<Vec2>& corners) {
 int DotGrid::rectangleArea(const List<Vec2>& corners) {
   ANSWER_RECT_WIDTH = 0;
   if (!isRectangleAtLeftTop(corners)) return 0;
-  ANSWER_RECT_WIDTH = static_cast<int>(std::nearbyint(std::abs(maxX - LEFTTOP.x) / GRID_WIDTH));  // halves to even
-  ANSWER_RECT_HEIGHT = static_cast<int>(std::nearbyint(std::abs(LEFTTOP.y - minY) / GRID_HEIGHT));
+  ANSWER_RECT_WIDTH = static_cast<int>(roundEven(std::abs(maxX - LEFTTOP.x) / GRID_WIDTH));
+  ANSWER_RECT_HEIGHT = static_cast<int>(roundEven(std::abs(LEFTTOP.y - minY) / GRID_HEIGHT));
   return ANSWER_RECT_WIDTH * ANSWER_RECT_HEIGHT;
 }

@@ -22,6 +22,8 @@ class DotGrid {
   GridIndex GetClosestVertexIndex(Vec2 position) const { return VectorUtil::GetClosestVertexIndex(gridVerticesArray, position); }
   Vec2 GetClosestVertexPosition(Vec2 position) const { return VectorUtil::GetClosestVertexPosition(gridVerticesArray, position); }
 
+  // The corners of a rectangle of w by h cells, from its left top down and round.
+  List<Vec2> rectangle(Vec2 leftTop, int w, int h) const;
   // Whether these corners are those of an upright rectangle.
   static bool isRectangle(const List<Vec2>& corners);
   // The same with one corner on the grid's left top; notes its right and lower edge.

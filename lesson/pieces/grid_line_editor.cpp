@@ -36,11 +36,6 @@ void GridLineEditor::polygon(const List<Vec2>& corners) {
   for (int i = 0; i < corners.count(); ++i) MakeLine(corners[i], corners[(i + 1) % corners.count()]);
 }
 
-void GridLineEditor::rectangleFrom(Vec2 leftTop, int w, int h) {
-  Vec2 right(GRID_WIDTH * w, 0), down(0, -GRID_HEIGHT * h);
-  polygon({leftTop, leftTop + down, leftTop + right + down, leftTop + right});
-}
-
 void GridLineEditor::ChangeLineColor() {
   for (auto& line : pooledLines) line->setColor(LINE_COLOR);
 }

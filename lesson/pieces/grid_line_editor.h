@@ -45,8 +45,8 @@ class GridLineEditor : public DotGrid {
   Ref<Line> MakeLine(Vec2 start, Vec2 end) { return MakeLine(start, end, LINE_SORTORDER); }
   Ref<Line> MakeLine(Vec2 start, Vec2 end, int sortOrder);
   Ref<Line> makeFixedLine(const Ref<SceneObject>& prefab, Vec2 start, Vec2 end, int sortOrder);
-  void GetSqureLine(int w, int h) { rectangleFrom(LEFTTOP, w, h); }  // in cells, from the grid's left top
-  void GetSqureLine(int w, int h, GridIndex start) { rectangleFrom(gridVerticesArray[start[0]][start[1]], w, h); }
+  void GetSqureLine(int w, int h) { polygon(rectangle(LEFTTOP, w, h)); }  // in cells, from the grid's left top
+  void GetSqureLine(int w, int h, GridIndex start) { polygon(rectangle(gridVerticesArray[start[0]][start[1]], w, h)); }
   void polygon(const List<Vec2>& corners);
   void ChangeLineColor();
   void ClearLines();
@@ -68,7 +68,6 @@ class GridLineEditor : public DotGrid {
   std::array<LineVertex*, 2> GetAdjoinedVertice(const LineVertex& vertex) const;
 
  private:
-  void rectangleFrom(Vec2 leftTop, int w, int h);
   void attach(const Ref<Line>& line, int end);
   LineVertex* vertexAt(const Ref<Line>& line, int end) const;
   bool areJoined(const LineVertex* a, const LineVertex* b) const;
