@@ -53,6 +53,11 @@ std::string resourcePath(std::string_view name) {
   return found == index().files.end() ? "" : (index().folder / found->second).string();
 }
 
+std::string madePath(std::string_view name) {
+  static const fs::path made = besideProgram() / "made";
+  return (made / name).string();
+}
+
 std::string resourceText(std::string_view name) {
   std::string path = resourcePath(name);
   if (path.empty()) throw Error("no resource '", name, "'");

@@ -1,0 +1,10 @@
+# The fonts that go with the program: a phone has no system folder to find them in.
+set(fonts)
+foreach(font nanum/NanumSquareRoundR.ttf nanum/NanumSquareRoundB.ttf dejavu/DejaVuSans.ttf)
+  get_filename_component(name ${font} NAME)
+  find_file(FONT_${name} ${font} PATHS /usr PATH_SUFFIXES share/fonts/truetype REQUIRED)
+  add_custom_command(OUTPUT ${DATA_DIR}/made/fonts/${name} COMMAND ${CMAKE_COMMAND} -E copy ${FONT_${name}} ${DATA_DIR}/made/fonts/${name})
+  list(APPEND fonts ${DATA_DIR}/made/fonts/${name})
+endforeach()
+add_custom_target(fonts DEPENDS ${fonts})
+add_dependencies(data fonts)

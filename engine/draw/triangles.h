@@ -1,0 +1,34 @@
+// Turns outlines and lines in pixels into triangles whose edges fade over one pixel: smooth at every size, whatever the graphics card.
+#pragma once
+#include <span>
+#include <vector>
+
+#include "engine/base/geometry.h"
+#include "engine/platform/gpu.h"
+
+class Triangles {
+ public:
+  std::vector<Vertex> vertices;
+  std::vector<std::uint32_t> indices;
+
+  static std::uint32_t packed(Colour colour);  // premultiplied, as a Vertex wants it
+
+  // A closed outline that does not cross itself; one colour for all points, or one for each.
+  void fill(std::span<const Vec2> outline, std::span<const Colour> colours);
+  // Round ends and corners.
+  void stroke(std::span<const Vec2> points, double width, Colour colour, bool closed);
+  // Corners in order around; places on the page from 0 to 1.
+  void fan(std::span<const Vec2> points, std::span<const Vec2> spots, int page, Colour colour);
+
+ private:
+  std::uint32_t add(Vec2 at, std::uint32_t colour);
+  void triangle(std::uint32_t a, std::uint32_t b, std::uint32_t c) { indices.insert(indices.end(), {a, b, c}); }
+  void quad(std::uint32_t a, std::uint32_t b, std::uint32_t c, std::uint32_t d) { indices.insert(indices.end(), {a, b, c, a, c, d}); }
+  void clipEars(std::span<const Vec2> outline, std::uint32_t first, std::uint32_t step);
+
+  std::vector<Vec2> points_;  // kept for its memory
+  std::vector<Colour> colours_;
+};
+
+// Cuts a line into dashes, stretched a little so that they come out even.
+std::vector<std::vector<Vec2>> dashes(std::span<const Vec2> points, double dash, double gap, bool closed);

@@ -1,0 +1,263 @@
+#include "engine/platform/gpu.h"
+
+#include <GLES3/gl3.h>
+
+#include "engine/base/error.h"
+
+namespace {
+constexpr int kLevels = 6;  // a page and its halves down to 32 pixels
+
+const char* kVertexShader = R"(#version 300 es
+layout(location = 0) in vec2 place;
+layout(location = 1) in vec2 spot;
+layout(location = 2) in vec4 tint;
+layout(location = 3) in float page;
+uniform vec2 size;
+out vec3 at;
+out vec4 colour;
+void main() {
+  at = vec3(spot, page);
+  colour = tint;
+  gl_Position = vec4(place / size * 2.0 - 1.0, 0.0, 1.0);
+})";
+
+const char* kFragmentShader = R"(
+precision highp float;
+precision highp sampler2DArray;
+uniform sampler2DArray pages;
+uniform sampler2D mask;
+in vec3 at;
+in vec4 colour;
+out vec4 result;
+void main() {
+  result = texture(pages, at) * colour;
+#ifdef MASKED
+  result *= texelFetch(mask, ivec2(gl_FragCoord.xy), 0).r;
+#endif
+#ifdef MASK
+  result = vec4(result.a);
+#endif
+})";
+
+GLuint compile(GLenum kind, const std::string& text) {
+  GLuint shader = glCreateShader(kind);
+  const char* source = text.c_str();
+  glShaderSource(shader, 1, &source, nullptr);
+  glCompileShader(shader);
+  GLint done = 0;
+  glGetShaderiv(shader, GL_COMPILE_STATUS, &done);
+  if (!done) {
+    char why[1000] = "";
+    glGetShaderInfoLog(shader, sizeof why, nullptr, why);
+    throw Error("shader: ", why);
+  }
+  return shader;
+}
+
+struct Program {
+  GLuint id = 0;
+  GLint size = 0;
+
+  explicit Program(const std::string& switches) {
+    GLuint vertex = compile(GL_VERTEX_SHADER, kVertexShader), fragment = compile(GL_FRAGMENT_SHADER, "#version 300 es\n" + switches + kFragmentShader);
+    id = glCreateProgram();
+    glAttachShader(id, vertex);
+    glAttachShader(id, fragment);
+    glLinkProgram(id);
+    glDeleteShader(vertex);
+    glDeleteShader(fragment);
+    size = glGetUniformLocation(id, "size");
+    glUseProgram(id);
+    glUniform1i(glGetUniformLocation(id, "pages"), 0);
+    glUniform1i(glGetUniformLocation(id, "mask"), 1);
+  }
+  ~Program() { glDeleteProgram(id); }
+};
+
+// A texture that can be drawn into.
+struct Target {
+  GLuint texture = 0, frame = 0;
+  Target(GLenum format, int width, int height) {
+    glGenTextures(1, &texture);
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glTexStorage2D(GL_TEXTURE_2D, 1, format, width, height);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+    glGenFramebuffers(1, &frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+  }
+  Target(Target&& o) noexcept : texture(std::exchange(o.texture, 0)), frame(std::exchange(o.frame, 0)) {}
+  ~Target() {
+    if (frame) glDeleteFramebuffers(1, &frame);
+    if (texture) glDeleteTextures(1, &texture);
+  }
+};
+
+GLuint newArray(int width, int height, int layers, int levels) {
+  GLuint texture = 0;
+  glGenTextures(1, &texture);
+  glBindTexture(GL_TEXTURE_2D_ARRAY, texture);
+  glTexStorage3D(GL_TEXTURE_2D_ARRAY, levels, GL_RGBA8, width, height, layers);
+  glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+  glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+  glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+  glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+  return texture;
+}
+}  // namespace
+
+struct Gpu::Parts {
+  int width = 0, height = 0;
+  std::vector<Target> targets;  // the picture, then the masks by depth
+  Program plain{""}, masked{"#define MASKED\n"}, mask{"#define MASK\n"}, maskedMask{"#define MASKED\n#define MASK\n"};
+  GLuint pages = 0, copier = 0, array = 0, vertices = 0, indices = 0;
+  int used = 0, room = 0;
+
+  Parts() {
+    glGenFramebuffers(1, &copier);
+    glGenVertexArrays(1, &array);
+    glBindVertexArray(array);
+    glGenBuffers(1, &vertices);
+    glGenBuffers(1, &indices);
+    glBindBuffer(GL_ARRAY_BUFFER, vertices);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices);
+    for (GLuint i = 0; i < 4; ++i) glEnableVertexAttribArray(i);
+    auto at = [](std::size_t offset) { return reinterpret_cast<const void*>(offset); };
+    glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, x)));
+    glVertexAttribPointer(1, 2, GL_UNSIGNED_SHORT, GL_TRUE, sizeof(Vertex), at(offsetof(Vertex, u)));
+    glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), at(offsetof(Vertex, colour)));
+    glVertexAttribPointer(3, 1, GL_UNSIGNED_INT, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, page)));
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+  }
+  ~Parts() {
+    glDeleteTextures(1, &pages);
+    glDeleteFramebuffers(1, &copier);
+    glDeleteBuffers(1, &vertices);
+    glDeleteBuffers(1, &indices);
+    glDeleteVertexArrays(1, &array);
+  }
+
+  // Copies one size of one page; textures cannot grow, so more room is a new texture.
+  void copy(GLuint from, int layer, int level, int toLayer) {
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, copier);
+    glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, from, level, layer);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, pages);
+    glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, toLayer, 0, 0, kPage >> level, kPage >> level);
+  }
+  void makeRoom(int count) {
+    GLuint old = pages;
+    pages = newArray(kPage, kPage, count, kLevels);
+    room = count;
+    for (int layer = 0; layer < used; ++layer)
+      for (int level = 0; level < kLevels; ++level) copy(old, layer, level, layer);
+    glDeleteTextures(1, &old);
+  }
+  Target& target(int depth) {
+    while (static_cast<int>(targets.size()) <= depth) targets.emplace_back(targets.empty() ? GL_RGBA8 : GL_R8, width, height);
+    return targets[static_cast<std::size_t>(depth)];
+  }
+};
+
+Gpu::Gpu() : parts_(std::make_unique<Parts>()) {}
+Gpu::~Gpu() = default;
+
+Vec2 Gpu::size() const { return Vec2(parts_->width, parts_->height); }
+
+void Gpu::resize(int width, int height) {
+  parts_->width = std::clamp(width, 1, 8192);
+  parts_->height = std::clamp(height, 1, 8192);
+  parts_->targets.clear();
+  parts_->target(0);
+}
+
+int Gpu::newPage() {
+  Parts& p = *parts_;
+  if (p.used == p.room) p.makeRoom(p.room + 4);
+  return p.used++;
+}
+
+void Gpu::writePage(int page, int x, int y, int width, int height, const std::uint8_t* colours, bool small) {
+  Parts& p = *parts_;
+  glActiveTexture(GL_TEXTURE0);
+  if (!small) {
+    glBindTexture(GL_TEXTURE_2D_ARRAY, p.pages);
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, x, y, page, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, colours);
+    return;
+  }
+  // The card makes the smaller copies of a whole texture only: do it aside, then copy all sizes over.
+  GLuint aside = newArray(kPage, kPage, 1, kLevels);
+  glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, x, y, 0, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, colours);
+  glGenerateMipmap(GL_TEXTURE_2D_ARRAY);
+  for (int level = 0; level < kLevels; ++level) p.copy(aside, 0, level, page);
+  glDeleteTextures(1, &aside);
+}
+
+int Gpu::newTexture(int width, int height, const std::uint8_t* colours) {
+  glActiveTexture(GL_TEXTURE0);
+  int levels = 1;
+  while (std::max(width, height) >> levels > 16) ++levels;
+  GLuint texture = newArray(width, height, 1, levels);
+  glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, 0, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, colours);
+  glGenerateMipmap(GL_TEXTURE_2D_ARRAY);
+  return static_cast<int>(texture);
+}
+void Gpu::dropTexture(int texture) {
+  auto id = static_cast<GLuint>(texture);
+  glDeleteTextures(1, &id);
+}
+
+void Gpu::draw(const std::vector<Vertex>& vertices, const std::vector<std::uint32_t>& indices, const std::vector<Batch>& batches, Colour background) {
+  Parts& p = *parts_;
+  glDisable(GL_SCISSOR_TEST);
+  glBindFramebuffer(GL_FRAMEBUFFER, p.target(0).frame);
+  glViewport(0, 0, p.width, p.height);
+  glClearColor(background.r, background.g, background.b, 1);
+  glClear(GL_COLOR_BUFFER_BIT);
+  if (batches.empty()) return;
+
+  glBindVertexArray(p.array);
+  glBindBuffer(GL_ARRAY_BUFFER, p.vertices);
+  glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices.size() * sizeof(Vertex)), vertices.data(), GL_STREAM_DRAW);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof(std::uint32_t)), indices.data(), GL_STREAM_DRAW);
+  for (const Batch& b : batches) {
+    glBindFramebuffer(GL_FRAMEBUFFER, p.target(b.target).frame);
+    if (b.fresh) {
+      glDisable(GL_SCISSOR_TEST);
+      glClearColor(0, 0, 0, 0);
+      glClear(GL_COLOR_BUFFER_BIT);
+    }
+    if (!b.count) continue;
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(b.clip[0], b.clip[1], b.clip[2], b.clip[3]);
+    const Program& program = b.target ? b.mask ? p.maskedMask : p.mask : b.mask ? p.masked : p.plain;
+    glUseProgram(program.id);
+    glUniform2f(program.size, static_cast<float>(p.width), static_cast<float>(p.height));
+    if (b.mask) {
+      glActiveTexture(GL_TEXTURE1);
+      glBindTexture(GL_TEXTURE_2D, p.target(b.mask).texture);
+    }
+    glActiveTexture(GL_TEXTURE0);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, b.texture ? static_cast<GLuint>(b.texture) : p.pages);
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(b.count), GL_UNSIGNED_INT, reinterpret_cast<const void*>(b.first * sizeof(std::uint32_t)));
+  }
+}
+
+void Gpu::show(int width, int height) {
+  glDisable(GL_SCISSOR_TEST);
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, parts_->target(0).frame);
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+  // Our rows start at the top, the window's at the bottom.
+  glBlitFramebuffer(0, 0, parts_->width, parts_->height, 0, height, width, 0, GL_COLOR_BUFFER_BIT, GL_LINEAR);
+}
+
+std::vector<std::uint8_t> Gpu::read() const {
+  std::vector<std::uint8_t> bytes(static_cast<std::size_t>(parts_->width) * static_cast<std::size_t>(parts_->height) * 4);
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, parts_->target(0).frame);
+  glReadPixels(0, 0, parts_->width, parts_->height, GL_RGBA, GL_UNSIGNED_BYTE, bytes.data());
+  for (std::size_t i = 3; i < bytes.size(); i += 4) bytes[i] = 255;
+  return bytes;
+}

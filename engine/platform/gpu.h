@@ -1,0 +1,49 @@
+// The graphics card behind plain types: square pages of pictures and signs, and triangles in pixels from the upper left.
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+#include "engine/base/geometry.h"
+
+struct Vertex {
+  float x, y;            // pixels
+  std::uint16_t u, v;    // place on the page, 0 to 65535
+  std::uint32_t colour;  // premultiplied, red in the lowest byte
+  std::uint32_t page = 0;
+};
+
+// Triangles drawn in one call.
+struct Batch {
+  int texture = 0;                     // 0: the shared pages; else what newTexture() gave
+  int clip[4] = {0, 0, 0, 0};          // x, y, width, height in pixels
+  int target = 0;                      // 0: the picture; 1 and up: the mask of that depth
+  int mask = 0;                        // 0: none, else only where this mask lets through
+  bool fresh = false;                  // empties its target first
+  std::uint32_t first = 0, count = 0;  // indices
+};
+
+class Gpu {
+ public:
+  static constexpr int kPage = 1024;  // pixels each way
+
+  Gpu();
+  ~Gpu();
+
+  int newPage();
+  // Premultiplied colours, four bytes each; with `small` also the smaller copies that shrunk pictures are drawn from.
+  void writePage(int page, int x, int y, int width, int height, const std::uint8_t* colours, bool small);
+  // A picture of any size for itself.
+  int newTexture(int width, int height, const std::uint8_t* colours);
+  void dropTexture(int texture);
+
+  void resize(int width, int height);
+  void draw(const std::vector<Vertex>& vertices, const std::vector<std::uint32_t>& indices, const std::vector<Batch>& batches, Colour background);
+  void show(int width, int height);  // copies the picture to the window of this size
+  std::vector<std::uint8_t> read() const;
+  Vec2 size() const;
+
+ private:
+  struct Parts;
+  std::unique_ptr<Parts> parts_;
+};

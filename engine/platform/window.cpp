@@ -1,0 +1,152 @@
+#include "engine/platform/window.h"
+
+#include <SDL2/SDL.h>
+#include <SDL2/SDL_image.h>
+
+#include "engine/base/error.h"
+#include "engine/input/input_event.h"
+#include "engine/platform/gpu.h"
+
+struct Window::Parts {
+  SDL_Window* window = nullptr;
+  SDL_GLContext context = nullptr;
+  bool hidden = false;
+  std::unique_ptr<Gpu> gpu;
+  std::vector<SDL_FingerID> touches{kFree};  // a touch's place in here is its finger number; the mouse has the first
+
+  static constexpr SDL_FingerID kFree = -1, kMouse = -2;
+
+  ~Parts() {
+    gpu.reset();
+    if (context) SDL_GL_DeleteContext(context);
+    if (window) SDL_DestroyWindow(window);
+    SDL_VideoQuit();
+  }
+
+  int finger(SDL_FingerID id) {
+    auto at = std::find(touches.begin(), touches.end(), id);
+    if (at == touches.end()) at = std::find(touches.begin(), touches.end(), kFree);
+    if (at == touches.end()) at = touches.insert(at, id);
+    *at = id;
+    return static_cast<int>(at - touches.begin());
+  }
+  Vec2 mouse(int x, int y) const {
+    int w = 1, h = 1;
+    SDL_GetWindowSize(window, &w, &h);
+    return Vec2(x, y) * gpu->size() / Vec2(std::max(w, 1), std::max(h, 1));  // a window counts points, we count pixels
+  }
+  void take(const SDL_Event& e);
+  void touch(const SDL_TouchFingerEvent& e, InputEvent::Kind kind) {
+    int number = finger(e.fingerId);
+    feedInput({kind, number, Vec2(e.x, e.y) * gpu->size(), {}});
+    if (kind == InputEvent::FingerUp) touches[static_cast<std::size_t>(number)] = kFree;
+  }
+};
+
+void Window::Parts::take(const SDL_Event& e) {
+  switch (e.type) {
+    case SDL_QUIT:
+      feedInput({InputEvent::Quit, 0, {}, {}});
+      break;
+    case SDL_WINDOWEVENT:
+      if (e.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
+        int w = 0, h = 0;
+        SDL_GL_GetDrawableSize(window, &w, &h);
+        gpu->resize(w, h);
+      }
+      break;
+    case SDL_FINGERDOWN:
+      touch(e.tfinger, InputEvent::FingerDown);
+      break;
+    case SDL_FINGERMOTION:
+      touch(e.tfinger, InputEvent::FingerMove);
+      break;
+    case SDL_FINGERUP:
+      touch(e.tfinger, InputEvent::FingerUp);
+      break;
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+      if (e.button.button != SDL_BUTTON_LEFT) break;
+      if (touches[0] != kFree && touches[0] != kMouse) break;  // a finger is there already
+      touches[0] = e.type == SDL_MOUSEBUTTONDOWN ? kMouse : kFree;
+      feedInput({e.type == SDL_MOUSEBUTTONDOWN ? InputEvent::FingerDown : InputEvent::FingerUp, 0, mouse(e.button.x, e.button.y), {}});
+      break;
+    case SDL_MOUSEMOTION:
+      if (touches[0] == kFree || touches[0] == kMouse) feedInput({InputEvent::FingerMove, 0, mouse(e.motion.x, e.motion.y), {}});
+      break;
+    case SDL_KEYDOWN:
+      feedInput({InputEvent::Key, 0, {}, e.key.keysym.sym == SDLK_AC_BACK ? "Escape" : SDL_GetKeyName(e.key.keysym.sym)});
+      break;
+    case SDL_TEXTINPUT:
+      feedInput({InputEvent::Text, 0, {}, e.text.text});
+      break;
+    case SDL_TEXTEDITING:
+      feedInput({InputEvent::Composition, 0, {}, e.edit.text});
+      break;
+    default:
+      break;
+  }
+}
+
+Window::Window(Kind kind, int width, int height, const std::string& title) : parts_(std::make_unique<Parts>()) {
+  Parts& p = *parts_;
+  // One path for both: a tap must not count twice.
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+  SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+  p.hidden = kind == Hidden || SDL_VideoInit(nullptr) != 0;
+  if (p.hidden && SDL_VideoInit("offscreen") != 0) throw Error("no drawing: ", SDL_GetError());
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+  std::uint32_t flags = SDL_WINDOW_OPENGL | (p.hidden ? 0u : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  p.window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, p.hidden ? 16 : width, p.hidden ? 16 : height, flags);
+  if (p.window) p.context = SDL_GL_CreateContext(p.window);
+  if (!p.context) throw Error("no OpenGL ES 3: ", SDL_GetError());
+  SDL_GL_SetSwapInterval(p.hidden ? 0 : 1);
+  SDL_StopTextInput();
+  if (!p.hidden) SDL_GL_GetDrawableSize(p.window, &width, &height);
+  p.gpu = std::make_unique<Gpu>();
+  p.gpu->resize(width, height);
+}
+Window::~Window() = default;
+
+bool Window::hidden() const { return parts_->hidden; }
+Vec2 Window::size() const { return parts_->gpu->size(); }
+void Window::resize(int width, int height) { parts_->gpu->resize(width, height); }
+Gpu& Window::gpu() { return *parts_->gpu; }
+
+void Window::poll() {
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) parts_->take(event);
+}
+
+void Window::present() {
+  if (parts_->hidden) return;
+  int w = 0, h = 0;
+  SDL_GL_GetDrawableSize(parts_->window, &w, &h);
+  parts_->gpu->show(w, h);
+  SDL_GL_SwapWindow(parts_->window);
+}
+
+Pixels Window::picture() const {
+  Vec2 size = parts_->gpu->size();
+  return {static_cast<int>(size.x), static_cast<int>(size.y), parts_->gpu->read()};
+}
+
+void Window::savePicture(const std::string& path) {
+  Pixels p = picture();
+  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(p.bytes.data(), p.width, p.height, 32, p.width * 4, SDL_PIXELFORMAT_RGBA32);
+  bool saved = surface && IMG_SavePNG(surface, path.c_str()) == 0;
+  SDL_FreeSurface(surface);
+  if (!saved) throw Error("cannot write '", path, "': ", SDL_GetError());
+}
+
+void Window::startTyping(Rect field) {
+  Vec2 size = field.size();
+  SDL_Rect place{static_cast<int>(field.min.x), static_cast<int>(field.min.y), static_cast<int>(size.x), static_cast<int>(size.y)};
+  SDL_SetTextInputRect(&place);
+  SDL_StartTextInput();
+}
+void Window::stopTyping() { SDL_StopTextInput(); }

@@ -1,0 +1,44 @@
+// The window, or with no display a picture in memory that behaves like one. Its input goes to feedInput().
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/base/geometry.h"
+
+class Gpu;
+
+// Rows from the top, four bytes (red, green, blue, alpha; straight) for each pixel.
+struct Pixels {
+  int width = 0, height = 0;
+  std::vector<std::uint8_t> bytes;
+};
+
+class Window {
+ public:
+  enum Kind { Visible, Hidden };
+  // A visible window becomes a hidden one where there is no display.
+  explicit Window(Kind kind, int width = 1920, int height = 1080, const std::string& title = "");
+  ~Window();
+  Window(const Window&) = delete;
+  Window& operator=(const Window&) = delete;
+
+  bool hidden() const;
+  Vec2 size() const;                   // in real pixels; follows the user's resizing
+  void resize(int width, int height);  // for a hidden one
+  void poll();                         // hands what happened to feedInput()
+  void present();                      // shows what was drawn
+
+  Pixels picture() const;                     // what was drawn last
+  void savePicture(const std::string& path);  // as PNG
+
+  // The on-screen keyboard and the composing of Hangul; `field` is where the text will stand, in pixels from the upper left.
+  void startTyping(Rect field);
+  void stopTyping();
+
+  Gpu& gpu();
+
+ private:
+  struct Parts;
+  std::unique_ptr<Parts> parts_;
+};
