@@ -3,18 +3,18 @@
 #include "service/passwords.h"
 #include "service/routes.h"
 
-static std::optional<UserModel> readUser(Rows rows) {
-  if (!rows) return {};
+static UserModel readUser(Rows& rows) {  // Uid and Record
   int uid;
   std::string record;
   rows >> uid >> record;
   auto user = fromJson<UserModel>(record);
   if (!user) throw Error("the account ", uid, " cannot be read");
   user->Uid = uid;
-  return user;
+  return *user;
 }
-std::optional<UserModel> findUser(Connection& db, int uid) { return readUser(db.run("SELECT Uid, Record FROM Users WHERE Uid = ?", uid)); }
-std::optional<UserModel> findUser(Connection& db, const std::string& email) { return readUser(db.run("SELECT Uid, Record FROM Users WHERE Email = ?", email)); }
+static std::optional<UserModel> found(Rows rows) { return rows ? std::optional(readUser(rows)) : std::nullopt; }
+std::optional<UserModel> findUser(Connection& db, int uid) { return found(db.run("SELECT Uid, Record FROM Users WHERE Uid = ?", uid)); }
+std::optional<UserModel> findUser(Connection& db, const std::string& email) { return found(db.run("SELECT Uid, Record FROM Users WHERE Email = ?", email)); }
 static void saveUser(Connection& db, const UserModel& user) { db.run("UPDATE Users SET Record = ? WHERE Uid = ?", toJson(user), user.Uid); }
 
 bool isTeacher(Connection& db, int uid) {
@@ -94,13 +94,10 @@ std::string getCountryList(Records&, const Request&) {
 std::string getStudentList(Records& records, const Request& in) {
   return records.data.read([&](Connection& db) {
     List<UserModel> students;
-    for (Rows rows = db.run("SELECT Student FROM Pupils WHERE Teacher = ? AND Accepted = ? ORDER BY Student LIMIT ? OFFSET ?", in.text("institutionId"),
-                            in.number("isApproved"), std::max(in.number("countAtOnce"), 0), std::max(in.number("firstIndex"), 0));
-         rows; rows.next()) {
-      int uid;
-      rows >> uid;
-      if (auto student = findUser(db, uid)) students.push_back(std::move(*student));
-    }
+    for (Rows rows = db.run("SELECT Uid, Record FROM Pupils JOIN Users ON Uid = Student WHERE Teacher = ? AND Accepted = ? ORDER BY Uid LIMIT ? OFFSET ?",
+                            in.text("institutionId"), in.number("isApproved"), std::max(in.number("countAtOnce"), 0), std::max(in.number("firstIndex"), 0));
+         rows; rows.next())
+      students.push_back(readUser(rows));
     return toJson(students);
   });
 }

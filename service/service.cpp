@@ -52,6 +52,9 @@ struct Service::Server : httplib::Server {
       setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     });
     new_task_queue = [] { return new httplib::ThreadPool(32); };
+    set_error_handler([](const httplib::Request&, httplib::Response& out) {  // no such route, or not even a request
+      if (out.body.empty()) out.set_content(kError, "text/plain");
+    });
 #define ADD_ROUTE(verb, path, function) add(#verb, path, function);
     ROUTES(ADD_ROUTE)
 #undef ADD_ROUTE

@@ -373,6 +373,11 @@ TEST_F(ServiceTest, aRestartKeepsEverything) {
   EXPECT_EQ(studies(uid).count(), 2);
 }
 
+TEST_F(ServiceTest, twoServicesDoNotShareAPort) {
+  Service second({folder / "second.db", folder / "catalogue.json"});
+  EXPECT_THROW(second.start(port), Error);
+}
+
 TEST_F(ServiceTest, refusesMalformedRequestsAndLosesNothing) {
   int uid = signUp("s@school.test", kStudent);
   upload(played(uid, "1", "game1", {10}));
@@ -387,7 +392,7 @@ TEST_F(ServiceTest, refusesMalformedRequestsAndLosesNothing) {
     EXPECT_EQ(post("/Game/GetUserGameData", form), "fail");
     EXPECT_EQ(status, 400);
   }
-  get("/nowhere");
+  EXPECT_EQ(get("/nowhere"), "error");
   EXPECT_EQ(status, 404);
   EXPECT_EQ(get("/vaduusers/GetUserByEmail/" + std::string(8000, 'a')), "Not Found");
   EXPECT_EQ(studies(uid).count(), 1);

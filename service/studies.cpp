@@ -26,11 +26,13 @@ std::string updateStudyResult(Records& records, const Request& in) {
   });
 }
 
-static Rows studiesOf(Connection& db, const Request& in) {
+// Without the answers, which may be long drawings, these stay unread on the disk.
+static Rows studiesOf(Connection& db, const Request& in, bool answers) {
   return db.run(
-      "SELECT * FROM Studies WHERE UserId = ?1 AND Category1 = ?2 AND (?3 = '' OR Category2 = ?3) AND (?4 = '' OR Category3 = ?4) "
-      "ORDER BY Category2, Category3, QuestionNumber",
-      in.number("userId"), in.text("category1"), in.text("category2"), in.text("category3"));
+      "SELECT UserId, Category1, Category2, Category3, QuestionNumber, AnsTChoice, ClearTime, Score, LastModifiedDate, UserAnswerType, "
+      "CASE WHEN ?5 THEN UserAnswer END FROM Studies "
+      "WHERE UserId = ?1 AND Category1 = ?2 AND (?3 = '' OR Category2 = ?3) AND (?4 = '' OR Category3 = ?4) ORDER BY Category2, Category3, QuestionNumber",
+      in.number("userId"), in.text("category1"), in.text("category2"), in.text("category3"), int{answers});
 }
 template <class T>
 static Rows& readStudy(Rows& rows, T& study) {
@@ -41,7 +43,7 @@ static Rows& readStudy(Rows& rows, T& study) {
 std::string getStudyResult(Records& records, const Request& in) {
   return records.data.read([&](Connection& db) {
     List<StudyDataModel> studies;
-    for (Rows rows = studiesOf(db, in); rows; rows.next()) {
+    for (Rows rows = studiesOf(db, in, true); rows; rows.next()) {
       auto& study = studies.emplace_back();
       readStudy(rows, study) >> study.UserAnswerType >> study.UserAnswer;
     }
@@ -51,7 +53,7 @@ std::string getStudyResult(Records& records, const Request& in) {
 std::string getStudyResultNoAnswer(Records& records, const Request& in) {
   return records.data.read([&](Connection& db) {
     List<StudyDataSimple> studies;
-    for (Rows rows = studiesOf(db, in); rows; rows.next()) readStudy(rows, studies.emplace_back());
+    for (Rows rows = studiesOf(db, in, false); rows; rows.next()) readStudy(rows, studies.emplace_back());
     return toJson(studies);
   });
 }

@@ -1,6 +1,8 @@
 // The local web service in the foreground, until it is interrupted.
 //   service [--port N] [--data FILE] [--seed-users PASSWORD]
 // --seed-users adds teachers (kim@school.test, miller@school.test) and students (student1@school.test to student40@school.test) to develop with.
+#include <sys/stat.h>
+
 #include <csignal>
 #include <cstdlib>
 #include <filesystem>
@@ -39,9 +41,10 @@ int main(int argc, char** argv) try {
   sigaddset(&ends, SIGTERM);
   pthread_sigmask(SIG_BLOCK, &ends, nullptr);  // before there are threads, so that only sigwait sees them
 
-  std::string questions = fs::path(resourceFolder()) / "resources/service";
+  umask(077);  // children's records are for their owner's eyes
+  fs::path resources = fs::path(resourceFolder()) / "resources", questions = resources / "service";
   Service service({.database = file.empty() ? usualFile().string() : file,
-                   .catalogue = resourcePath("resources/catalogue.json"),
+                   .catalogue = resources / "catalogue.json",
                    .questions = fs::is_directory(questions) ? questions : ""});
   if (!password.empty()) service.seedUsers(password);
   log(say("answering on http://127.0.0.1:", service.start(port)));
