@@ -1,8 +1,6 @@
 #include "service/records.h"
 
-#include <filesystem>
-#include <fstream>
-
+#include "engine/data/files.h"
 #include "service/questions.h"
 
 // A field's name is its column's. The long texts stand last, so that a query for the short ones never reads them.
@@ -40,20 +38,19 @@ static constexpr Sql kTables = R"(
 )";
 
 template <class T>
-static T readFile(const std::filesystem::path& path) {
-  std::ifstream in(path, std::ios::binary);
-  auto value = fromJson<T>(std::string(std::istreambuf_iterator<char>(in), {}));
-  if (!in || !value) throw Error("cannot read ", path.string());
+static T readModel(const std::filesystem::path& path) {
+  auto value = fromJson<T>(readFile(path).value_or(""));
+  if (!value) throw Error("cannot read ", path.string());
   return std::move(*value);
 }
 
 Records::Records(const std::string& database, const std::string& catalogueFile, const std::string& questions)
-    : data(database), catalogue(readFile<Catalogue>(catalogueFile)) {
+    : data(database), catalogue(readModel<Catalogue>(catalogueFile)) {
   List<TestModel> shipped;
   if (!questions.empty())
     for (auto& file : std::filesystem::directory_iterator(questions))
       if (file.path().extension() == ".json")
-        for (auto& question : readFile<List<TestModel>>(file.path())) shipped.push_back(std::move(question));
+        for (auto& question : readModel<List<TestModel>>(file.path())) shipped.push_back(std::move(question));
   data.change([&](Connection& db) {
     db.script(kTables);
     return shipQuestions(db, shipped);

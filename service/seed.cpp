@@ -91,7 +91,7 @@ void seed(Records& records, const std::string& password) {
   for (int number = 1; number <= kStudents; ++number) {
     // The last one has no teacher yet, the three before still wait to be accepted, every eighth learns with the second teacher.
     std::string teacher = number == kStudents ? "" : kTeachers[number % 8 == 0];
-    int uid = seeder.signUp(student(number), say(names[number % 10], " ", number), teacher, 1 + number % 6);
+    int uid = seeder.signUp(student(number), say(names[number % 10], " ", number), teacher, 1 + (number - 1) % 6);
     if (number < kStudents - 3) approveStudent(records, {.fields = {{"institutionId", teacher}, {"studentUid", std::to_string(uid)}, {"status", "1"}}});
     if (grades.empty()) continue;
     seeder.addRecords(uid, grade->second);

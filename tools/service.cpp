@@ -4,25 +4,19 @@
 #include <sys/stat.h>
 
 #include <csignal>
-#include <cstdlib>
 #include <filesystem>
 
 #include "engine/base/log.h"
 #include "engine/base/resources.h"
+#include "engine/data/files.h"
 #include "service/service.h"
 
 namespace fs = std::filesystem;
 
-static fs::path usualFile() {
-  const char *data = std::getenv("XDG_DATA_HOME"), *home = std::getenv("HOME");
-  fs::path folder = (data && *data ? fs::path(data) : fs::path(home ? home : ".") / ".local/share") / "starland";
-  fs::create_directories(folder);
-  return folder / "service.db";
-}
-
 int main(int argc, char** argv) try {
   int port = 3977;
-  std::string file, password;
+  std::string password;
+  fs::path file = dataFolder() / "service.db";
   for (int i = 1; i < argc; ++i) {
     std::string option = argv[i];
     if (++i == argc) throw Error("nothing follows ", option);
@@ -42,10 +36,9 @@ int main(int argc, char** argv) try {
   pthread_sigmask(SIG_BLOCK, &ends, nullptr);  // before there are threads, so that only sigwait sees them
 
   umask(077);  // children's records are for their owner's eyes
+  if (file.has_parent_path()) fs::create_directories(file.parent_path());
   fs::path resources = fs::path(resourceFolder()) / "resources", questions = resources / "service";
-  Service service({.database = file.empty() ? usualFile().string() : file,
-                   .catalogue = resources / "catalogue.json",
-                   .questions = fs::is_directory(questions) ? questions : ""});
+  Service service({.database = file, .catalogue = resources / "catalogue.json", .questions = fs::is_directory(questions) ? questions : ""});
   if (!password.empty()) service.seedUsers(password);
   log(say("answering on http://127.0.0.1:", service.start(port)));
   int signal;
