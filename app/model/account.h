@@ -1,5 +1,6 @@
 // Users and their devices, as they travel to and from the web service.
 #pragma once
+#include "engine/base/options.h"
 #include "engine/data/json.h"
 
 struct Constants {
@@ -66,6 +67,14 @@ struct Student {
   MaybeText UserName;
   int Grade = 0;
   MODEL(Student, Id, Email, PhoneNumber, PostCode, Address, InstitutionId, InstitutionName, RegDate, UserName, Grade)
+};
+
+struct MerchantGUID {
+  // The id of the invitation under which accounts are made: the option "merchant-guid", else all zeros.
+  static std::string GetMerchantGUID() {
+    std::string id = option("merchant-guid");
+    return id.empty() ? "00000000-0000-0000-0000-000000000000" : id;
+  }
 };
 
 struct CountryModel {

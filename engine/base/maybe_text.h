@@ -3,6 +3,7 @@
 #include <string>
 
 // Used like any std::string; an absent one reads as the empty text.
+// A trap: `known ? text : MaybeText()` is never absent when `text` is a std::string. Make both sides a MaybeText.
 class MaybeText : public std::string {
  public:
   MaybeText() = default;
