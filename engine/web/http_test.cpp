@@ -25,8 +25,10 @@ TEST(Http, tellsStatusAndBodyApartFromNoAnswer) {
     if (asked.path == "/500") reply.status = 500;
     if (asked.path == "/file") reply.set_redirect("file:///etc/hostname");
     if (asked.path == "/moved") reply.set_redirect("/here");
-    reply.set_content("text of " + asked.path, "text/plain");
-    if (asked.path == "/cut") reply.set_content_provider(9999, "text/plain", [](auto at, auto, auto& sink) { return at == 0 && sink.write("begin", 5); });
+    if (asked.path != "/cut")
+      reply.set_content("text of " + asked.path, "text/plain");
+    else
+      reply.set_content_provider(9999, "text/plain", [](auto at, auto, auto& sink) { return at == 0 && sink.write("begin", 5); });
   });
   struct {
     std::string url;
