@@ -27,8 +27,20 @@ struct Stroke {
   bool closed = false;
 };
 
+// A piece of a picture: a bar that fills, a pie that opens.
+struct Part {
+  enum Kind { Whole, Across, Up, Round } kind = Whole;
+  double amount = 1;  // 0 to 1
+  bool back = false;  // from the right, from the top, anticlockwise
+  double from = 90;   // where Round starts: degrees anticlockwise from the right
+
+  std::vector<Vec2> outline(Vec2 size) const;
+};
+
 class Painter {
  public:
+  double time = 0;  // seconds, for drawings that move
+
   explicit Painter(Window& window);
   ~Painter();
 
@@ -36,8 +48,11 @@ class Painter {
   void begin(Rect view, Colour background = Colour::hex(0x000000));
   void end();
 
-  // Pictures stand around the matrix's origin.
-  void picture(std::string_view name, const Matrix& place, Vec2 size, Colour tint = {});
+  // From the picture set, given at run time, or drawn in code ("rod:5"): all by name, around the matrix's origin.
+  // Those drawn in code take lengths as design pixels; a scale of 0.01 in the matrix makes world units of them.
+  void picture(std::string_view name, const Matrix& place, Vec2 size, Colour tint = {}, const Part& part = {});
+  static Vec2 pictureSize(std::string_view name);  // in design pixels; an Error for an unknown name
+  static bool hasPicture(std::string_view name);
 
   void box(const Matrix& place, Rect box, double radius, Fill fill);
   void ellipse(const Matrix& place, Rect box, Fill fill);
@@ -48,6 +63,9 @@ class Painter {
   void polygon(const Matrix& place, std::span<const Vec2> points, Fill fill);
   // Round ends and corners.
   void line(const Matrix& place, std::span<const Vec2> points, const Stroke& stroke);
+
+  // Three numbers of points for each triangle.
+  void mesh(const Matrix& place, std::span<const Vec2> points, std::span<const int> triangles, Colour colour);
 
   void text(const Matrix& place, const TextLayout& layout, Colour tint = {});
   // In a box around the matrix's origin.

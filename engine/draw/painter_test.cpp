@@ -1,28 +1,140 @@
-// What the painter puts on the screen.
+// What the painter puts on the screen, looked at pixel by pixel.
 #include "engine/draw/painter.h"
 
 #include <gtest/gtest.h>
 
+#include "engine/base/error.h"
+#include "engine/draw/pictures.h"
 #include "engine/platform/window.h"
 
-TEST(Painter, ShapesAndTextTakeOneCall) {
-  Window window(Window::Hidden, 1920, 1080);
-  Painter painter(window);
-  painter.begin(Rect::around({0, 0}, {19.2, 10.8}), Colour::hex(0xBFE7F5));
-  Matrix px = Matrix::placed({0, 0}, 0, {0.01, 0.01});
-  painter.box(px, Rect::around({0, 0}, {680, 240}), 56, Fill(Colour::hex(0xFFC93C)));
-  painter.text(px, "시작 Start 3 × 4 = 12", {.size = 88});
-  painter.ellipse(px, Rect::around({-600, 0}, {200, 200}), Fill(Colour::hex(0xD93A10), Colour::hex(0x1469E0)));
-  painter.arc(px, {600, 0}, 100, 90, -240, {.width = 24, .colour = Colour::hex(0x067A5E)});
-  Vec2 zigzag[] = {{-800, 300}, {-600, 450}, {-400, 300}, {-200, 450}, {0, 300}, {100, 480}, {130, 300}};
-  painter.line(px, zigzag, {.width = 30, .colour = Colour::hex(0x4A2A78, 0.5)});
-  Vec2 dots[] = {{200, 300}, {600, 450}, {900, 300}};
-  painter.line(px, dots, {.width = 14, .colour = Colour::hex(0xFFFFFF), .dash = 0, .gap = 34});
-  Vec2 star[10];
-  for (int i = 0; i < 10; ++i) star[i] = Vec2(-600, -350) + turned(Vec2(i % 2 ? 70 : 140, 0), 90 + 36 * i);
-  painter.polygon(px, star, Colour::hex(0xFFC93C));
-  painter.text(Matrix::placed({0, -3}, 10, {0.01, 0.01}), "글러브가 공을 몇 개 받았을까요?\nHow many balls did it catch?",
-               {.size = 60, .weight = Weight::ExtraBold});
-  painter.end();
+namespace {
+const Colour kWhite, kRed = Colour::hex(0xFF0000), kBlue = Colour::hex(0x0000FF), kGreen = Colour::hex(0x00FF00);
+
+// A screen of 200 x 100 pixels that shows 200 x 100 units round the origin.
+class PainterTest : public testing::Test {
+ protected:
+  Window window{Window::Hidden, 200, 100};
+  Painter painter{window};
+  Matrix here;
+
+  void SetUp() override { painter.begin(Rect::around({0, 0}, {200, 100}), kWhite); }
+  void end() {
+    painter.end();
+    seen_ = window.picture();
+  }
+  // The colour at a place in units, as 0xRRGGBB.
+  int at(double x, double y) const {
+    auto i = (static_cast<std::size_t>(50 - y) * 200 + static_cast<std::size_t>(x + 100)) * 4;
+    return seen_.bytes[i] << 16 | seen_.bytes[i + 1] << 8 | seen_.bytes[i + 2];
+  }
+  static Pixels plain(int width, int height, std::array<std::uint8_t, 4> colour) {
+    Pixels p{width, height, std::vector<std::uint8_t>(static_cast<std::size_t>(width * height) * 4)};
+    for (std::size_t i = 0; i < p.bytes.size(); i += 4) std::memcpy(&p.bytes[i], colour.data(), 4);
+    return p;
+  }
+
+ private:
+  Pixels seen_;
+};
+}  // namespace
+
+TEST_F(PainterTest, MixedShapesTextAndPicturesTakeOneCall) {
+  givePicture("a", plain(20, 20, {0, 255, 0, 255}));
+  painter.box(here, Rect::around({-80, 0}, {20, 20}), 5, kRed);
+  painter.picture("a", Matrix::placed({-50, 0}), {20, 20});
+  painter.text(Matrix::placed({20, 0}), "가나 12", {.size = 20});
+  Vec2 concave[] = {{60, -20}, {90, -20}, {90, 20}, {80, -10}, {70, -10}, {60, 20}};
+  painter.polygon(here, concave, kBlue);
+  end();
   EXPECT_EQ(painter.count().calls, 1);
+  EXPECT_EQ(at(-80, 0), 0xFF0000);
+  EXPECT_EQ(at(-50, 0), 0x00FF00);
+  EXPECT_EQ(at(75, -15), 0x0000FF);
+  EXPECT_EQ(at(75, 5), 0xFFFFFF);
+}
+
+TEST_F(PainterTest, HalfTransparentLinesDoNotDarkenAtTheirCorners) {
+  Vec2 zigzag[] = {{-80, -20}, {-40, 20}, {0, -20}, {40, 20}, {80, 20}};
+  painter.line(here, zigzag, {.width = 14, .colour = kRed.withAlpha(0.5)});
+  end();
+  for (Vec2 p : zigzag) EXPECT_NEAR(at(p.x, p.y) & 255, 127, 2) << p.x;
+}
+
+TEST_F(PainterTest, MasksHolesAndClipsNest) {
+  painter.pushMask([&] { painter.box(here, Rect::around({-50, 0}, {60, 60}), 0, kWhite); });
+  painter.pushMask([&] { painter.box(here, Rect::around({-50, 0}, {20, 20}), 0, kWhite); }, true);
+  painter.box(here, Rect::around({0, 0}, {200, 100}), 0, kRed);
+  painter.popMask();
+  painter.pushClip(here, Rect::around({-50, 0}, {10, 100}));
+  painter.pushClip(here, Rect::around({-50, 0}, {100, 10}));
+  painter.box(here, Rect::around({0, 0}, {200, 100}), 0, kBlue);
+  painter.popClip();
+  painter.popClip();
+  painter.popMask();
+  painter.box(here, Rect::around({50, 0}, {10, 10}), 0, kGreen);
+  end();
+  EXPECT_EQ(at(-75, 0), 0xFF0000);   // in the mask, out of the hole
+  EXPECT_EQ(at(-58, 0), 0xFFFFFF);   // in the hole
+  EXPECT_EQ(at(-50, 0), 0x0000FF);   // in both clips
+  EXPECT_EQ(at(-50, 20), 0xFF0000);  // in one only
+  EXPECT_EQ(at(-10, 0), 0xFFFFFF);   // out of the mask
+  EXPECT_EQ(at(50, 0), 0x00FF00);    // all over
+}
+
+TEST_F(PainterTest, PartsOfPictures) {
+  givePicture("a", plain(40, 40, {255, 0, 0, 255}));
+  struct {
+    Part part;
+    std::vector<Vec2> shown, hidden;  // of a picture 40 wide
+  } cases[] = {
+      {{Part::Across, 0.5}, {{-10, 0}}, {{10, 0}}},
+      {{Part::Across, 0.5, true}, {{10, 0}}, {{-10, 0}}},
+      {{Part::Up, 0.25}, {{0, -15}}, {{0, -5}}},
+      {{Part::Round, 0.25}, {{10, 10}}, {{-10, 10}, {10, -10}, {-10, -10}}},
+      {{Part::Round, 0.6, true}, {{-10, 10}, {-10, -10}, {2, -15}}, {{10, 10}, {15, -5}}},
+      {{Part::Round, 7}, {{10, 10}, {-10, -10}}, {}},
+      {{Part::Up, 0}, {}, {{0, -15}}},
+  };
+  for (auto& c : cases) {
+    painter.begin(Rect::around({0, 0}, {200, 100}), kWhite);
+    painter.picture("a", here, {40, 40}, {}, c.part);
+    end();
+    for (Vec2 p : c.shown) EXPECT_EQ(at(p.x, p.y), 0xFF0000) << &c - cases << ": " << p.x << ", " << p.y;
+    for (Vec2 p : c.hidden) EXPECT_EQ(at(p.x, p.y), 0xFFFFFF) << &c - cases << ": " << p.x << ", " << p.y;
+  }
+}
+
+TEST_F(PainterTest, AReplacedPictureShowsAndTransparentPixelsLeaveNoFringe) {
+  givePicture("a", plain(8, 8, {0, 0, 0, 0}));  // black below its transparency
+  painter.picture("a", here, {80, 80});
+  end();
+  EXPECT_EQ(at(0, 0), 0xFFFFFF);
+  givePicture("a", plain(2000, 30, {0, 0, 255, 255}));  // wider than a page
+  painter.begin(Rect::around({0, 0}, {200, 100}), kWhite);
+  painter.picture("a", here, {80, 80});
+  end();
+  EXPECT_EQ(at(0, 0), 0x0000FF);
+}
+
+TEST_F(PainterTest, MorePicturesThanPagesHold) {
+  for (int frame = 0; frame < 2; ++frame) {
+    painter.begin(Rect::around({0, 0}, {200, 100}), kWhite);
+    for (int i = 0; i < 10; ++i) {
+      std::string name = "large" + std::to_string(frame * 10 + i);
+      givePicture(name, plain(760, 500, {0, static_cast<std::uint8_t>(20 * i), 255, 255}));
+      painter.picture(name, Matrix::placed({-90 + 20.0 * i, 0}), {20, 20});
+      dropPicture(name);
+    }
+    end();
+    for (int i = 0; i < 10; ++i) EXPECT_EQ(at(-90 + 20 * i, 0), (20 * i) << 8 | 255);
+  }
+}
+
+TEST_F(PainterTest, UnknownPicturesAreErrors) {
+  EXPECT_THROW(painter.picture("no-such-thing", here, {1, 1}), Error);
+  EXPECT_THROW(Painter::pictureSize("no-such-thing"), Error);
+  EXPECT_THROW(readPicture("not a picture"), Error);
+  Pixels back = readPicture(pngFile(plain(3, 2, {1, 2, 3, 4})));
+  EXPECT_EQ(back.width, 3);
+  EXPECT_EQ(back.bytes, plain(3, 2, {1, 2, 3, 4}).bytes);
 }

@@ -25,6 +25,8 @@ bool convex(std::span<const Vec2> p, float sign) {
   return true;
 }
 
+std::uint16_t place(float v) { return static_cast<std::uint16_t>(v * 65535 + 0.5f); }
+
 bool inside(Vec2 p, Vec2 a, Vec2 b, Vec2 c, float sign) {
   return cross(b - a, p - a) * sign >= 0 && cross(c - b, p - b) * sign >= 0 && cross(a - c, p - c) * sign >= 0;
 }
@@ -36,12 +38,19 @@ std::uint32_t Triangles::packed(Colour c) {
   return byte(c.r * a) | byte(c.g * a) << 8 | byte(c.b * a) << 16 | byte(a) << 24;
 }
 
-std::uint32_t Triangles::add(Vec2 at, std::uint32_t colour) {
-  vertices.push_back({at.x, at.y, kPlain, kPlain, colour, 0});
+std::uint32_t Triangles::add(Vec2 at, std::uint32_t colour, const Skin* skin) {
+  Vertex v{at.x, at.y, kPlain, kPlain, colour, 0};
+  if (skin) {
+    Vec2 spot = skin->spot * at;
+    v.u = place(std::clamp(spot.x, skin->from.x, skin->to.x));
+    v.v = place(std::clamp(spot.y, skin->from.y, skin->to.y));
+    v.page = static_cast<std::uint32_t>(skin->page);
+  }
+  vertices.push_back(v);
   return static_cast<std::uint32_t>(vertices.size() - 1);
 }
 
-void Triangles::fill(std::span<const Vec2> outline, std::span<const Colour> colours) {
+void Triangles::fill(std::span<const Vec2> outline, std::span<const Colour> colours, const Skin* skin) {
   // Points on the same spot have no direction between them.
   points_.clear(), colours_.clear();
   for (std::size_t i = 0; i < outline.size(); ++i) {
@@ -59,8 +68,8 @@ void Triangles::fill(std::span<const Vec2> outline, std::span<const Colour> colo
   for (std::size_t i = 0; i < n; ++i) {
     Vec2 after = left((points_[(i + 1) % n] - points_[i]).unit()) * sign;
     Vec2 out = corner(before, after) * kEdge;
-    add(points_[i] - out, colours_.empty() ? plain : packed(colours_[i]));
-    add(points_[i] + out, 0);
+    add(points_[i] - out, colours_.empty() ? plain : packed(colours_[i]), skin);
+    add(points_[i] + out, 0, skin);
     before = after;
   }
   auto inner = [&](std::size_t i) { return first + static_cast<std::uint32_t>(2 * (i % n)); };
@@ -151,12 +160,37 @@ void Triangles::stroke(std::span<const Vec2> line, double width, Colour colour, 
   cap(p[n - 1], (p[n - 1] - p[n - 2]).unit(), true);
 }
 
-void Triangles::fan(std::span<const Vec2> points, std::span<const Vec2> spots, int page, Colour colour) {
-  std::uint32_t first = static_cast<std::uint32_t>(vertices.size()), tint = packed(colour);
-  auto place = [](float v) { return static_cast<std::uint16_t>(std::clamp(v, 0.f, 1.f) * 65535 + 0.5f); };
-  for (std::size_t i = 0; i < points.size(); ++i)
-    vertices.push_back({points[i].x, points[i].y, place(spots[i].x), place(spots[i].y), tint, static_cast<std::uint32_t>(page)});
-  for (std::uint32_t i = 1; i + 1 < points.size(); ++i) triangle(first, first + i, first + i + 1);
+void Triangles::mesh(std::span<const Vec2> points, std::span<const int> triangles, Colour colour, const Skin* skin) {
+  std::uint32_t first = static_cast<std::uint32_t>(vertices.size()), full = packed(colour);
+  for (Vec2 p : points) add(p, full, skin);
+  // An edge of one triangle only is an outer one; seen from its triangle's third corner it fades outwards.
+  std::map<std::pair<int, int>, int> edges;
+  for (std::size_t i = 0; i + 2 < triangles.size(); i += 3) {
+    int c[] = {triangles[i], triangles[i + 1], triangles[i + 2]};
+    if (std::any_of(c, c + 3, [&](int n) { return n < 0 || n >= static_cast<int>(points.size()); })) continue;
+    triangle(first + static_cast<std::uint32_t>(c[0]), first + static_cast<std::uint32_t>(c[1]), first + static_cast<std::uint32_t>(c[2]));
+    for (int k = 0; k < 3; ++k) {
+      std::pair<int, int> edge = std::minmax(c[k], c[(k + 1) % 3]);
+      auto [known, isNew] = edges.emplace(edge, c[(k + 2) % 3]);
+      if (!isNew) known->second = -1;
+    }
+  }
+  for (auto& [edge, third] : edges) {
+    if (third < 0) continue;
+    auto at = [&](int i) { return points[static_cast<std::size_t>(i)]; };
+    Vec2 a = at(edge.first), b = at(edge.second), out = left((b - a).unit());
+    if (dot(out, at(third) - a) > 0) out = -out;
+    std::uint32_t faded = add(a + out, 0, skin);
+    add(b + out, 0, skin);
+    quad(first + static_cast<std::uint32_t>(edge.first), first + static_cast<std::uint32_t>(edge.second), faded + 1, faded);
+  }
+}
+
+void Triangles::sign(const Vec2 (&corners)[4], Vec2 from, Vec2 to, int page, std::uint32_t colour) {
+  std::uint32_t first = static_cast<std::uint32_t>(vertices.size());
+  Vec2 spots[] = {from, {to.x, from.y}, to, {from.x, to.y}};
+  for (int i = 0; i < 4; ++i) vertices.push_back({corners[i].x, corners[i].y, place(spots[i].x), place(spots[i].y), colour, static_cast<std::uint32_t>(page)});
+  quad(first, first + 1, first + 2, first + 3);
 }
 
 std::vector<std::vector<Vec2>> dashes(std::span<const Vec2> points, double dash, double gap, bool closed) {

@@ -6,6 +6,13 @@
 #include "engine/base/geometry.h"
 #include "engine/platform/gpu.h"
 
+// A picture on a page, stretched over what is filled with it.
+struct Skin {
+  int page = 0;
+  Matrix spot;    // from pixels on the screen to the place on the page, 0 to 1
+  Vec2 from, to;  // its corners there
+};
+
 class Triangles {
  public:
   std::vector<Vertex> vertices;
@@ -14,14 +21,16 @@ class Triangles {
   static std::uint32_t packed(Colour colour);  // premultiplied, as a Vertex wants it
 
   // A closed outline that does not cross itself; one colour for all points, or one for each.
-  void fill(std::span<const Vec2> outline, std::span<const Colour> colours);
+  void fill(std::span<const Vec2> outline, std::span<const Colour> colours, const Skin* skin = nullptr);
   // Round ends and corners.
   void stroke(std::span<const Vec2> points, double width, Colour colour, bool closed);
-  // Corners in order around; places on the page from 0 to 1.
-  void fan(std::span<const Vec2> points, std::span<const Vec2> spots, int page, Colour colour);
+  // Three numbers for each triangle; they may share edges but not overlap.
+  void mesh(std::span<const Vec2> points, std::span<const int> triangles, Colour colour, const Skin* skin = nullptr);
+  // A sign of text: its corners from the upper left clockwise, and two of them on the page.
+  void sign(const Vec2 (&corners)[4], Vec2 from, Vec2 to, int page, std::uint32_t colour);
 
  private:
-  std::uint32_t add(Vec2 at, std::uint32_t colour);
+  std::uint32_t add(Vec2 at, std::uint32_t colour, const Skin* skin = nullptr);
   void triangle(std::uint32_t a, std::uint32_t b, std::uint32_t c) { indices.insert(indices.end(), {a, b, c}); }
   void quad(std::uint32_t a, std::uint32_t b, std::uint32_t c, std::uint32_t d) { indices.insert(indices.end(), {a, b, c, a, c, d}); }
   void clipEars(std::span<const Vec2> outline, std::uint32_t first, std::uint32_t step);

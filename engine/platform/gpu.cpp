@@ -5,7 +5,7 @@
 #include "engine/base/error.h"
 
 namespace {
-constexpr int kLevels = 6;  // a page and its halves down to 32 pixels
+constexpr int kLevels = 5;  // a page and its halves
 
 const char* kVertexShader = R"(#version 300 es
 layout(location = 0) in vec2 place;
@@ -129,7 +129,6 @@ struct Gpu::Parts {
     glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), at(offsetof(Vertex, colour)));
     glVertexAttribPointer(3, 1, GL_UNSIGNED_INT, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, page)));
     glEnable(GL_BLEND);
-    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
   }
@@ -141,19 +140,20 @@ struct Gpu::Parts {
     glDeleteVertexArrays(1, &array);
   }
 
-  // Copies one size of one page; textures cannot grow, so more room is a new texture.
-  void copy(GLuint from, int layer, int level, int toLayer) {
+  // Copies one size of a piece from a texture's layer to a page. `x` and `y` are its place on the page at full size.
+  void copy(GLuint from, int layer, int level, int page, int x, int y, int width, int height) {
     glBindFramebuffer(GL_READ_FRAMEBUFFER, copier);
     glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, from, level, layer);
     glBindTexture(GL_TEXTURE_2D_ARRAY, pages);
-    glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, toLayer, 0, 0, kPage >> level, kPage >> level);
+    glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, x >> level, y >> level, page, 0, 0, width >> level, height >> level);
   }
+  // Textures cannot grow: more room is a new one.
   void makeRoom(int count) {
     GLuint old = pages;
     pages = newArray(kPage, kPage, count, kLevels);
     room = count;
     for (int layer = 0; layer < used; ++layer)
-      for (int level = 0; level < kLevels; ++level) copy(old, layer, level, layer);
+      for (int level = 0; level < kLevels; ++level) copy(old, layer, level, layer, 0, 0, kPage, kPage);
     glDeleteTextures(1, &old);
   }
   Target& target(int depth) {
@@ -189,10 +189,10 @@ void Gpu::writePage(int page, int x, int y, int width, int height, const std::ui
     return;
   }
   // The card makes the smaller copies of a whole texture only: do it aside, then copy all sizes over.
-  GLuint aside = newArray(kPage, kPage, 1, kLevels);
-  glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, x, y, 0, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, colours);
+  GLuint aside = newArray(width, height, 1, kLevels);
+  glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, 0, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, colours);
   glGenerateMipmap(GL_TEXTURE_2D_ARRAY);
-  for (int level = 0; level < kLevels; ++level) p.copy(aside, 0, level, page);
+  for (int level = 0; level < kLevels; ++level) p.copy(aside, 0, level, page, x, y, width, height);
   glDeleteTextures(1, &aside);
 }
 
@@ -233,6 +233,7 @@ void Gpu::draw(const std::vector<Vertex>& vertices, const std::vector<std::uint3
     if (!b.count) continue;
     glEnable(GL_SCISSOR_TEST);
     glScissor(b.clip[0], b.clip[1], b.clip[2], b.clip[3]);
+    glBlendFunc(b.erase ? GL_ZERO : GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     const Program& program = b.target ? b.mask ? p.maskedMask : p.mask : b.mask ? p.masked : p.plain;
     glUseProgram(program.id);
     glUniform2f(program.size, static_cast<float>(p.width), static_cast<float>(p.height));

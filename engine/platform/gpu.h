@@ -20,6 +20,7 @@ struct Batch {
   int target = 0;                      // 0: the picture; 1 and up: the mask of that depth
   int mask = 0;                        // 0: none, else only where this mask lets through
   bool fresh = false;                  // empties its target first
+  bool erase = false;                  // takes away instead of covering
   std::uint32_t first = 0, count = 0;  // indices
 };
 
@@ -31,7 +32,8 @@ class Gpu {
   ~Gpu();
 
   int newPage();
-  // Premultiplied colours, four bytes each; with `small` also the smaller copies that shrunk pictures are drawn from.
+  // Premultiplied colours, four bytes each. With `small` also the smaller copies that shrunk pictures are drawn from:
+  // then the place and size must be multiples of 16.
   void writePage(int page, int x, int y, int width, int height, const std::uint8_t* colours, bool small);
   // A picture of any size for itself.
   int newTexture(int width, int height, const std::uint8_t* colours);

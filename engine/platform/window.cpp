@@ -1,7 +1,8 @@
 #include "engine/platform/window.h"
 
 #include <SDL2/SDL.h>
-#include <SDL2/SDL_image.h>
+
+#include <fstream>
 
 #include "engine/base/error.h"
 #include "engine/input/input_event.h"
@@ -136,11 +137,9 @@ Pixels Window::picture() const {
 }
 
 void Window::savePicture(const std::string& path) {
-  Pixels p = picture();
-  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(p.bytes.data(), p.width, p.height, 32, p.width * 4, SDL_PIXELFORMAT_RGBA32);
-  bool saved = surface && IMG_SavePNG(surface, path.c_str()) == 0;
-  SDL_FreeSurface(surface);
-  if (!saved) throw Error("cannot write '", path, "': ", SDL_GetError());
+  std::string file = pngFile(picture());
+  std::ofstream out(path, std::ios::binary);
+  if (!out.write(file.data(), static_cast<std::streamsize>(file.size()))) throw Error("cannot write '", path, "'");
 }
 
 void Window::startTyping(Rect field) {

@@ -2,17 +2,11 @@
 #pragma once
 #include <memory>
 #include <string>
-#include <vector>
 
 #include "engine/base/geometry.h"
+#include "engine/platform/pixels.h"
 
 class Gpu;
-
-// Rows from the top, four bytes (red, green, blue, alpha; straight) for each pixel.
-struct Pixels {
-  int width = 0, height = 0;
-  std::vector<std::uint8_t> bytes;
-};
 
 class Window {
  public:

@@ -1,0 +1,57 @@
+#include "engine/draw/pictures.h"
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/base/error.h"
+#include "engine/base/resources.h"
+
+namespace {
+struct Given {
+  Pixels pixels;
+  int version = 0;
+};
+std::map<std::string, Given, std::less<>>& given() {
+  static std::map<std::string, Given, std::less<>> all;
+  return all;
+}
+
+const std::set<std::string, std::less<>>& packed() {
+  static const auto all = [] {
+    std::set<std::string, std::less<>> names;
+    std::error_code gone;
+    for (auto& entry : std::filesystem::directory_iterator(madePath("pictures"), gone)) names.insert(entry.path().stem());
+    return names;
+  }();
+  return all;
+}
+}  // namespace
+
+bool hasPicture(std::string_view name) { return packed().contains(name) || given().contains(name); }
+
+Vec2 pictureSize(std::string_view name) {
+  if (auto own = given().find(name); own != given().end()) return Vec2(own->second.pixels.width, own->second.pixels.height);
+  if (!packed().contains(name)) throw Error("no picture '", name, "'");
+  return {128, 128};
+}
+
+void givePicture(const std::string& name, Pixels pixels) {
+  static int versions = 0;
+  if (pixels.width <= 0 || pixels.height <= 0) throw Error("picture '", name, "' is empty");
+  given().insert_or_assign(name, Given{std::move(pixels), ++versions});
+}
+void dropPicture(const std::string& name) { given().erase(name); }
+
+int pictureVersion(std::string_view name) {
+  if (given().empty()) return 0;
+  auto own = given().find(name);
+  return own == given().end() ? 0 : own->second.version;
+}
+
+PictureSource pictureSource(std::string_view name) {
+  if (auto own = given().find(name); own != given().end()) return {own->second.pixels, own->second.version};
+  if (!packed().contains(name)) throw Error("no picture '", name, "'");
+  std::ifstream in(madePath("pictures/" + std::string(name) + ".png"), std::ios::binary);
+  std::string file{std::istreambuf_iterator<char>(in), {}};
+  return {readPicture(file), 0};
+}
