@@ -1,2 +1,107 @@
-// Opens any scene without a window and plays a script.
-int main() { return 0; }
+// Opens any scene without window, menu or login, plays a script in virtual time and saves pictures.
+//
+//   stage SCENE --difficulty 2 --language ko --seed 7 --size 1440x1080 --do "wait 2; tap NumberPad/4; wait 1; shot answer.png"
+//   stage --list                every scene that can be loaded, one a line
+//   stage SCENE --random 60     random taps and drags for 60 virtual seconds
+//   --from start                a lesson begins with its tutorial's offer and its banner
+//   --data DIR                  keeps settings and records there instead of in a fresh folder
+//
+// The exit status is not 0 when anything went wrong; the seed is printed then.
+#include <cstdio>
+#include <sstream>
+
+#include "engine/base/numbers.h"
+#include "engine/play/play.h"
+#include "engine/scene/scene_file.h"
+
+namespace {
+constexpr const char* kHelp =
+    "stage SCENE [--difficulty 1] [--language ko] [--seed 1] [--size 1920x1080] [--from start] [--data DIR] [--random SECONDS] [--do SCRIPT]\n"
+    "stage --list\n"
+    "A script's steps, parted by ;\n"
+    "  wait SECONDS | until OBJECT | tap OBJECT | drag FROM TO | tapat X,Y | dragat X,Y X,Y | type TEXT | key NAME | shot FILE.png | tree\n";
+
+Vec2 point(const std::string& text) {
+  Vec2 p;
+  read({text, nullptr, nullptr}, p);
+  return p;
+}
+
+void tree(const SceneObject& o, int depth) {
+  std::printf("%*s%s%s", depth * 2, "", o.name.c_str(), o.shownItself() ? "" : " (hidden)");
+  for (auto& c : o.components()) std::printf(" %s", std::string(Class::of(*c).name).c_str());
+  std::printf("  %g,%g\n", o.position().x, o.position().y);
+  for (const Ref<SceneObject>& c : o.children()) tree(*c, depth + 1);
+}
+
+void step(Play& play, const std::string& line) {
+  std::istringstream words(line);
+  std::string what, a, b;
+  words >> what >> std::ws;
+  if (what == "type") return std::getline(words, a), play.type(a);
+  words >> a >> b;
+  if (what == "wait") return play.seconds(readNumber(a).value_or(1));
+  if (what == "until") return play.until([&] { return static_cast<bool>(find(a)); });
+  if (what == "tap") return play.tap(a);
+  if (what == "drag") return play.drag(a, b);
+  if (what == "tapat") return play.tapAt(point(a));
+  if (what == "dragat") return play.dragFrom(point(a), point(b));
+  if (what == "key") return play.key(a);
+  if (what == "shot") return play.savePicture(a);
+  if (what == "tree") return tree(world().scene(), 0), tree(world().kept(), 0);
+  throw Error("no step '", what, "'\n", kHelp);
+}
+}  // namespace
+
+int main(int argc, char** argv) try {
+  PlayOptions options;
+  std::string scene, script;
+  double random = 0;
+  for (int i = 1; i < argc; ++i) {
+    std::string word = argv[i];
+    auto next = [&]() -> std::string { return i + 1 < argc ? argv[++i] : throw Error(word, " needs a value\n", kHelp); };
+    if (word == "--list") {
+      for (const std::string& name : sceneNames()) std::puts(name.c_str());
+      return 0;
+    }
+    if (word == "--difficulty")
+      options.difficulty = toInt(next());
+    else if (word == "--language")
+      options.language = next();
+    else if (word == "--seed")
+      options.seed = static_cast<std::uint64_t>(std::stoull(next()));
+    else if (word == "--size")
+      std::sscanf(next().c_str(), "%dx%d", &options.width, &options.height);
+    else if (word == "--from")
+      options.fromStart = next() == "start";
+    else if (word == "--data")
+      options.dataFolder = next();
+    else if (word == "--random")
+      random = readNumber(next()).value_or(60);
+    else if (word == "--do")
+      script = next();
+    else if (scene.empty() && !word.starts_with('-'))
+      scene = word;
+    else
+      throw Error("what is '", word, "'?\n", kHelp);
+  }
+  if (scene.empty()) throw Error(kHelp);
+
+  Play play(options);
+  std::string wrong;
+  try {
+    play.open(scene);
+    std::istringstream steps(script);
+    for (std::string line; std::getline(steps, line, ';');)
+      if (line.find_first_not_of(" \n") != std::string::npos) step(play, line);
+    if (random > 0) play.random(random);
+  } catch (const std::exception& e) {
+    wrong = e.what();
+  }
+  if (wrong.empty() && play.errors().empty()) return 0;
+  std::fprintf(stderr, "%s\n%s --seed %llu: %zu errors\n", wrong.c_str(), scene.c_str(), static_cast<unsigned long long>(options.seed), play.errors().size());
+  return 1;
+} catch (const std::exception& e) {
+  std::fprintf(stderr, "%s\n", e.what());
+  return 2;
+}

@@ -1,2 +1,61 @@
-// The app.
-int main() { return 0; }
+// The app: a window on its first scene.
+//   starland [--scene NAME] [--data DIR]
+#include <chrono>
+#include <cstdio>
+#include <thread>
+
+#include "engine/base/random.h"
+#include "engine/data/files.h"
+#include "engine/draw/painter.h"
+#include "engine/input/input_event.h"
+#include "engine/platform/window.h"
+#include "engine/scene/canvas.h"
+
+int main(int argc, char** argv) try {
+  std::string scene = "Splash";
+  for (int i = 1; i + 1 < argc; i += 2) {
+    std::string option = argv[i];
+    if (option == "--scene") scene = argv[i + 1];
+    if (option == "--data") setDataFolder(argv[i + 1]);
+  }
+  using Clock = std::chrono::steady_clock;
+  chance().seed(static_cast<std::uint64_t>(std::chrono::system_clock::now().time_since_epoch().count()));
+
+  Window window(Window::Visible, 1280, 720, "Starland");
+  if (window.hidden()) throw Error("no display here; tools/stage opens scenes without one");
+  Painter painter(window);
+  changeScene(scene);
+  world().endFrame();
+
+  // 60 updates a second whatever the display does; after a stall at most 5, the rest is dropped.
+  auto last = Clock::now();
+  double owed = 0;
+  while (!appQuits()) {
+    window.poll();
+    Screen::pixels = window.size();
+    auto now = Clock::now();
+    owed = std::min(owed + std::chrono::duration<double>(now - last).count(), 5 * Time::kStep);
+    last = now;
+    if (owed < Time::kStep) {
+      std::this_thread::sleep_for(std::chrono::duration<double>(Time::kStep - owed));
+      continue;
+    }
+    bool drawn = false;
+    for (; owed >= Time::kStep; owed -= Time::kStep) {
+      world().step();
+      if (owed < 2 * Time::kStep) {
+        painter.begin(Camera::view());
+        world().draw(painter);
+        painter.end();
+        drawn = true;
+      }
+      world().endFrame();
+    }
+    if (drawn) window.present();
+  }
+  world().clear();
+  return 0;
+} catch (const std::exception& e) {
+  std::fprintf(stderr, "%s\n", e.what());
+  return 1;
+}

@@ -3,6 +3,7 @@
 #include <pugixml.hpp>
 
 #include "engine/base/names.h"
+#include "engine/base/numbers.h"
 #include "engine/base/resources.h"
 #include "engine/scene/component.h"
 #include "engine/scene/world.h"
@@ -157,9 +158,27 @@ class Builder {
       else if (const std::string* value = scope.value(word))
         out += *value;
       else
-        throw Error("nothing is called '", word, "' here");
+        out += numberText(sum(word, scope));
     }
     return out;
+  }
+  double sum(std::string_view words, const Scope& scope) {
+    std::string formula;
+    for (std::size_t i = 0; i < words.size();) {
+      std::size_t end = i;
+      while (end < words.size() && std::isalpha(static_cast<unsigned char>(words[end]))) ++end;
+      if (end == i) {
+        formula += words[i++];
+        continue;
+      }
+      const std::string* value = scope.value(words.substr(i, end - i));
+      if (!value) throw Error("nothing is called '", words.substr(i, end - i), "' here");
+      formula += say('(', *value, ')');
+      i = end;
+    }
+    auto result = evaluate(formula);
+    if (!result || !std::isfinite(*result)) throw Error("'", words, "' can't be worked out");
+    return *result;
   }
 
   // An attribute belongs to the object, to `own` (the component that a short element stands for), or to a component on the object.

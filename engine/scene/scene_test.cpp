@@ -258,12 +258,12 @@ TEST_F(SceneTest, BrokenSceneFilesAreRefused) {
 TEST_F(SceneTest, TemplatesAndRepeatsBuildWhatTheySay) {
   file("box.xml", R"xml(<template takes="word, press=" name="Box"><teller name="T" says="{word}" pressed="{press}"/></template>)xml");
   open(
-      R"xml(<repeat count="4" in="Grid" columns="2" step="2,-1"><use template="box" name="Box{i}" word="n{i}" press="/Sum.Take({i})"/></repeat><teller name="Sum"/>)xml");
+      R"xml(<repeat count="4" in="Grid" columns="2" step="2,-1"><use template="box" name="Box{i}" word="n{i*2-1}" press="/Sum.Take({i})"/></repeat><teller name="Sum"/>)xml");
   EXPECT_EQ(find("Grid")->childCount(), 4);
   EXPECT_EQ(find("Box1")->position(), Vec2(-1, 0.5));
   EXPECT_EQ(find("Box4")->position(), Vec2(1, -0.5));
   Ref<Teller> third = find("Box3")->child("T")->get<Teller>();
-  EXPECT_EQ(third->says, "n3");
+  EXPECT_EQ(third->says, "n5");
   third->pressed();
   EXPECT_EQ(teller("Sum")->count, 3);
 }

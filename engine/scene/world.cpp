@@ -1,8 +1,6 @@
 #include "engine/scene/world.h"
 
-#include "engine/scene/canvas.h"
 #include "engine/scene/scene_file.h"
-#include "engine/scene/visual.h"
 
 bool guarded(const Ref<Component>& where, std::string_view doing, const std::function<void()>& f) {
   std::string why;
@@ -40,6 +38,14 @@ bool World::busy() const {
   auto& all = signedUp().busy;
   return std::any_of(all.begin(), all.end(), [](auto& f) { return f(); });
 }
+
+void World::poll() { take(Phase::Web); }
+
+namespace {
+bool quits = false;
+}
+void quitApp() { quits = true; }
+bool appQuits() { return quits; }
 
 // --- The world ---
 
@@ -295,40 +301,4 @@ Ref<SceneObject> copy(const Ref<SceneObject>& what, const Ref<SceneObject>& pare
   made->name += "(Clone)";
   made->setParentKeepingLocalPlace(parent ? parent : from.parent());
   return made;
-}
-
-// --- Drawing ---
-
-namespace {
-struct Layer {
-  int canvas = 0, order = 0;
-  float depth = 0;
-  friend bool operator<(const Layer& a, const Layer& b) {
-    return a.canvas != b.canvas ? a.canvas < b.canvas : a.order != b.order ? a.order < b.order : a.depth > b.depth;
-  }
-};
-Layer layerUnder(const Layer& parent, const SceneObject& o) {
-  Layer l = parent;
-  l.depth += o.depth;
-  for (auto& c : o.components()) {
-    if (c->isDestroyed()) continue;
-    if (auto* canvas = dynamic_cast<Canvas*>(c.get())) l.canvas = canvas->order, l.order = 0;
-    if (auto* visual = dynamic_cast<Visual*>(c.get())) l.order += visual->order;
-  }
-  return l;
-}
-Layer layerOf(const SceneObject& o) { return layerUnder(o.parent() ? layerOf(*o.parent()) : Layer(), o); }
-}  // namespace
-
-bool World::isOver(const SceneObject& a, const SceneObject& b) {
-  Layer la = layerOf(a), lb = layerOf(b);
-  if (la < lb || lb < la) return lb < la;
-  if (a.isUnder(&b)) return &a != &b;
-  if (b.isUnder(&a)) return false;
-  const SceneObject *x = &a, *y = &b;
-  while (x->parent_ && !b.isUnder(x->parent_)) x = x->parent_;
-  while (y->parent_ && y->parent_ != x->parent_) y = y->parent_;
-  if (!x->parent_) return &x[0] == world().kept_.get();
-  auto& all = x->parent_->children_;
-  return std::find(all.begin(), all.end(), x) > std::find(all.begin(), all.end(), y);
 }

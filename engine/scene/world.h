@@ -43,6 +43,9 @@ void changeScene(std::string_view name);
 bool canLoadScene(std::string_view name);
 const std::string& sceneName();
 
+void quitApp();  // ends the app after this frame
+bool appQuits();
+
 // --- The frame ---------------------------------------------------------------------------------------------------------------------
 
 // Where the engine's other parts take their turn in a frame; in this order, hooks, tweens and routines after Physics.
@@ -62,6 +65,7 @@ class World {
   void draw(Painter& painter);
   void endFrame();  // after drawing: waits for the end of the frame, removal, scene change
   bool busy() const;
+  void poll();  // only hears what outside work has brought, while the clocks stand still
 
   SceneObject& scene() { return *scene_; }
   SceneObject& kept() { return *kept_; }

@@ -1,0 +1,73 @@
+// Plays a scene without a window, in virtual time: for tests and the stage tool.
+//
+//   Play play({.difficulty = 2, .language = "ko"});
+//   play.open("Numbers-1~10-11");
+//   play.until([] { return bool(find("NumberPad")); });
+//   play.tap("NumberPad/4");
+//
+// Minutes of play take milliseconds. While a request or a process is under way, virtual time waits for it, ten real seconds at most.
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/scene/world.h"
+
+class Painter;
+class Window;
+
+struct PlayOptions {
+  int difficulty = 1;
+  std::string language = "ko";
+  std::uint64_t seed = 1;
+  int width = 1920, height = 1080;
+  bool fromStart = false;  // a lesson begins with its tutorial's offer and its banner instead of the first question
+  std::string dataFolder;  // settings and records; empty: a fresh one that goes with the Play
+};
+
+// The app's part in opening a scene as if the child had come the usual way: signed up by the folders that know languages and lessons.
+struct PlaySetup {
+  explicit PlaySetup(std::function<void(const PlayOptions&, const std::string& scene)> call);
+};
+
+class Play {
+ public:
+  explicit Play(PlayOptions options = {});
+  ~Play();
+
+  void open(const std::string& scene);  // and runs its first frames
+  void frames(int count);
+  void seconds(double s);
+  // Steps until it holds; raises an error after so many virtual seconds.
+  void until(const std::function<bool()>& holds, double atMost = 60);
+
+  // By an object's name or a path that begins with one ("NumberPad/4"). An error when it is hidden or another control covers it.
+  void tap(std::string_view object);
+  void drag(std::string_view from, std::string_view to, double seconds = 0.3);
+  void tapAt(Vec2 world);
+  void dragFrom(Vec2 world, Vec2 to, double seconds = 0.3);
+  void hold(Vec2 world);  // a finger goes down, or moves when it is
+  void lift();
+  void type(const std::string& text);
+  void key(const std::string& name);
+  // Taps and drags anywhere; every second one aims at something that can be touched.
+  void random(double seconds);
+
+  void savePicture(const std::string& path);
+
+  const std::vector<std::string>& errors() const { return errors_; }
+  const PlayOptions& options() const { return options_; }
+
+ private:
+  Ref<SceneObject> shown(std::string_view object);
+  PlayOptions options_;
+  std::vector<std::string> errors_;
+  Vec2 finger_;
+  bool down_ = false;
+  std::string ownFolder_;
+  std::unique_ptr<Window> window_;
+  std::unique_ptr<Painter> painter_;
+};
+
+// Where a finger would aim at an object: the middle of what can be touched of it.
+Vec2 middleOf(const SceneObject& object);

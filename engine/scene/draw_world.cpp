@@ -1,0 +1,96 @@
+// What is drawn over what, and the drawing of all that is shown.
+#include "engine/draw/painter.h"
+#include "engine/scene/canvas.h"
+#include "engine/scene/visual.h"
+#include "engine/scene/world.h"
+
+namespace {
+struct Layer {
+  int canvas = 0, order = 0;
+  float depth = 0;
+  friend bool operator<(const Layer& a, const Layer& b) {
+    return a.canvas != b.canvas ? a.canvas < b.canvas : a.order != b.order ? a.order < b.order : a.depth > b.depth;
+  }
+};
+Layer layerUnder(const Layer& parent, const SceneObject& o) {
+  Layer l = parent;
+  l.depth += o.depth;
+  for (auto& c : o.components()) {
+    if (c->isDestroyed()) continue;
+    if (auto* canvas = dynamic_cast<Canvas*>(c.get())) l.canvas = canvas->order, l.order = 0;
+    if (auto* visual = dynamic_cast<Visual*>(c.get())) l.order += visual->order;
+  }
+  return l;
+}
+Layer layerOf(const SceneObject& o) { return layerUnder(o.parent() ? layerOf(*o.parent()) : Layer(), o); }
+}  // namespace
+
+bool World::isOver(const SceneObject& a, const SceneObject& b) {
+  Layer la = layerOf(a), lb = layerOf(b);
+  if (la < lb || lb < la) return lb < la;
+  if (a.isUnder(&b)) return &a != &b;
+  if (b.isUnder(&a)) return false;
+  const SceneObject *x = &a, *y = &b;
+  while (x->parent_ && !b.isUnder(x->parent_)) x = x->parent_;
+  while (y->parent_ && y->parent_ != x->parent_) y = y->parent_;
+  if (!x->parent_) return &x[0] == world().kept_.get();
+  auto& all = x->parent_->children_;
+  return std::find(all.begin(), all.end(), x) > std::find(all.begin(), all.end(), y);
+}
+
+namespace {
+struct Cut {  // a stretch of the tree that is cut off at a rectangle
+  Matrix place;
+  Rect box;
+  int outer;  // the cut around it, or -1
+};
+struct Item {
+  Layer layer;
+  Visual* visual;
+  Matrix place;
+  float opacity;
+  int cut;
+};
+struct Collected {
+  std::vector<Item> items;
+  std::vector<Cut> cuts;
+
+  void collect(const SceneObject& o, const Layer& above, const Matrix& outer, float opacity, int cut) {
+    if (!o.isShown() || o.isDestroyed()) return;
+    Matrix place = outer * o.localMatrix();
+    Layer layer = layerUnder(above, o);
+    opacity *= o.opacity;
+    if (opacity <= 0) return;
+    for (auto& c : o.components()) {
+      if (!c->isActive()) continue;
+      if (auto* visual = dynamic_cast<Visual*>(c.get())) items.push_back({layer, visual, place, opacity, cut});
+      if (dynamic_cast<Clip*>(c.get())) {
+        cuts.push_back({place, o.rect(), cut});
+        cut = static_cast<int>(cuts.size()) - 1;
+      }
+    }
+    for (const Ref<SceneObject>& c : o.children()) collect(*c, layer, place, opacity, cut);
+  }
+};
+}  // namespace
+
+void World::draw(Painter& painter) {
+  Collected all;
+  all.collect(*scene_, {}, {}, 1, -1);
+  all.collect(*kept_, {}, {}, 1, -1);
+  std::stable_sort(all.items.begin(), all.items.end(), [](const Item& a, const Item& b) { return a.layer < b.layer; });
+  int current = -1, depth = 0;
+  auto use = [&](int cut) {
+    if (cut == current) return;
+    for (; depth; --depth) painter.popClip();
+    for (int c = cut; c >= 0; c = all.cuts[static_cast<std::size_t>(c)].outer, ++depth)
+      painter.pushClip(all.cuts[static_cast<std::size_t>(c)].place, all.cuts[static_cast<std::size_t>(c)].box);
+    current = cut;
+  };
+  for (const Item& i : all.items) {
+    use(i.cut);
+    Colour tint = i.visual->colour;
+    guarded(i.visual, "draw", [&] { i.visual->draw(painter, i.place, tint.withAlpha(tint.a * i.opacity)); });
+  }
+  use(-1);
+}
