@@ -57,12 +57,17 @@ void AllListen(benchmark::State& state) {  // below 1 ms, 500 of them moving thr
   open(thousand("<Counter/>"));
   frames(state, true);
 }
-void Marbles(benchmark::State& state) {  // 100 that never come to rest beside 1,000 obstacles: below 1.5 ms
-  open(thousand("") +
-       R"xml(<repeat count="100" in="Marbles" columns="10" step="0.5,0.5"><object name="M{i}"><CircleCollider radius="0.2"/><Body/></object></repeat>)xml");
+void Marbles(benchmark::State& state) {  // 100 in a beaker that is shaken without end, before 1,000 touch areas: below 1.5 ms
+  std::string areas = thousand("");
+  areas.replace(areas.find("<BoxCollider"), 12, "<BoxCollider trigger=\"true\"");
+  open(areas + R"xml(
+    <object name="Floor" at="0,-4"><BoxCollider size="6,1"/></object>
+    <object name="Left" at="-3,1"><BoxCollider size="1,12"/></object>
+    <object name="Right" at="3,1"><BoxCollider size="1,12"/></object>
+    <repeat count="100" in="Marbles" columns="10" step="0.45,0.45"><object name="M{i}"><CircleCollider radius="0.2"/><Body/></object></repeat>)xml");
   auto marbles = findAll<Body>();
   for (auto _ : state) {
-    for (auto& m : marbles) m->push({Time::frame % 60 < 30 ? 8.0 : -8.0, 9});
+    for (auto& m : marbles) m->push({Time::frame % 60 < 30 ? 8.0 : -8.0, 0});
     world().step();
     world().endFrame();
   }

@@ -87,5 +87,9 @@ struct Matrix {
     Vec2 back = ix * at.x + iy * at.y;
     return {ix, iy, -back};
   }
-  static Matrix placed(Vec2 at, double degrees = 0, Vec2 scale = {1, 1}) { return {turned({scale.x, 0}, degrees), turned({0, scale.y}, degrees), at}; }
+  static Matrix placed(Vec2 at, double degrees = 0, Vec2 scale = {1, 1}) {
+    if (degrees == 0) return {{scale.x, 0}, {0, scale.y}, at};  // most things stand upright
+    Vec2 level = turned({1, 0}, degrees);
+    return {level * scale.x, Vec2(-level.y, level.x) * scale.y, at};
+  }
 };
