@@ -192,6 +192,11 @@ class Builder {
         std::string says = filled(a.value(), scope);
         if (auto field = kObjectFields.find(name); field != kObjectFields.end() && !(own && std::isupper(static_cast<unsigned char>(node.name()[0]))))
           return field->second(object, {says, &object, &scope.roots});
+        if (own && name == "enabled") {
+          bool enabled;
+          read({says, &object, &scope.roots}, enabled);
+          return own->setEnabled(enabled);
+        }
         if (own) return later(*own, name, says, node, scope);
         for (auto& c : object.components())
           if (Class::of(*c).field(name)) return later(*c, name, says, node, scope);

@@ -74,6 +74,15 @@ TEST_F(SceneTest, HooksRunInOrderWithAllReferencesSet) {
   EXPECT_EQ(heard(), "Hidden.start Hidden.off Hidden.on ");
 }
 
+TEST_F(SceneTest, ComponentsOfTheSceneItselfEndWithIt) {
+  open(R"xml(<Teller says="hello"/><object name="A"><Teller enabled="false"/></object>)xml");
+  frames(1);
+  EXPECT_EQ(heard(), ".awakeAlone .on A.awakeAlone .start ");
+  open("", "Other");
+  frames(1);
+  EXPECT_EQ(heard(), ".off .gone A.gone ");
+}
+
 TEST_F(SceneTest, ADestroyedObjectIsNoneAtOnceButReadableUntilItsSceneGoes) {
   open(R"xml(<teller name="A" count="7"><object name="Child"/></teller><teller name="B" friendly="/A"/>)xml");
   frames(1);

@@ -133,8 +133,8 @@ void destroy(const Ref<SceneObject>& object, double afterSeconds) {
 
 void destroyComponent(const Ref<Component>& component) {
   if (!component) return;
-  world().mark(*component);
   world().doomedParts_.push_back(component.get());
+  world().mark(*component);
 }
 
 void World::bury() {
@@ -189,6 +189,7 @@ void World::openNextScene() {
   std::unique_ptr<SceneObject> next;
   if (!guarded({}, "scene " + nextScene_, [&] { next = loadScene(nextScene_); })) return;  // a broken scene: stay in this one
   for (const Ref<SceneObject>& o : scene_->children()) destroy(o);
+  for (auto& c : scene_->components()) destroyComponent(c.get());
   bury();
   take(Phase::SceneGone);
   routines.sweep();  // their frames may hold what lives in the objects
@@ -204,8 +205,10 @@ void World::openNextScene() {
 }
 
 void World::clear() {
-  for (SceneObject* root : {scene_.get(), kept_.get()})
+  for (SceneObject* root : {scene_.get(), kept_.get()}) {
     for (const Ref<SceneObject>& o : root->children()) destroy(o);
+    for (auto& c : root->components()) destroyComponent(c.get());
+  }
   bury();
   take(Phase::SceneGone);
   routines.sweep();
