@@ -29,6 +29,8 @@ double angleOf(const SceneObject& o) {
   Vec2 x = o.matrix().x;
   return std::atan2(x.y, x.x);
 }
+// Box2D aborts on places that are none, which a division by a size of 0 may have made.
+bool isPlace(Vec2 v) { return std::isfinite(v.x) && std::isfinite(v.y); }
 double difference(double a, double b) { return std::remainder(a - b, 2 * b2_pi); }
 
 void addPolygon(b2Body& body, std::span<const Vec2> points) {
@@ -137,18 +139,19 @@ void Bodies::gather() {
         if (auto* collider = dynamic_cast<Collider*>(c.get()); collider && collider->isActive())
           areas.push_back({collider->shape(), turned({a->strength, 0}, a->angle), {}});
 
-  for (auto& [_, s] : solids_) s.shape.clear(), s.here = s.body && s.body->isActive();
+  for (auto& [_, s] : solids_) s.shape.clear(), s.here = s.body && s.body->isActive() && isPlace(s.object->position());
   for (Collider* c : shownColliders()) {
     if (!c->isActive() || c->trigger) continue;
     Solid* s = nullptr;
     for (SceneObject* o = &c->object(); o && !s; o = o->parent().get())
       if (auto found = owners.find(o); found != owners.end()) s = found->second;
     const Shape& shape = c->shape();
-    if (!s) {
+    if (!s && !shape.empty()) {
       s = &solids_[c->appearance()];
       s->object = &c->object();
       s->here = true;
     }
+    if (!s) continue;
     for (Area& a : areas) {
       if (!s->body || std::count(a.pushed.begin(), a.pushed.end(), s->body) || !shape.meets(a.shape, 0)) continue;
       s->body->push(a.force);
@@ -242,6 +245,7 @@ void Bodies::follow(Solid& s) {
 
 void Bodies::obey(Solid& s) {
   Body& b = *s.body;
+  if (!isPlace(b.velocity) || !std::isfinite(b.spin)) b.stop();
   Vec2 place = s.object->position(), moved = place - s.place;
   double angle = angleOf(*s.object), turn = difference(angle, s.angle);
   if (std::abs(moved.x) + std::abs(moved.y) > 1e-4f || std::abs(turn) > 1e-4) {

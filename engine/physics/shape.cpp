@@ -108,7 +108,7 @@ void Shape::placeIn(const Matrix& place, Shape& out) const {
   out.clear();
   float sx = place.x.length(), sy = place.y.length();
   bool even = std::abs(sx - sy) <= 1e-3f * sx && std::abs(dot(place.x, place.y)) <= 1e-3f * sx * sy;
-  if (std::abs(place.area()) < kNothing * kNothing) return;
+  if (!(std::abs(place.area()) > kNothing * kNothing) || !std::isfinite(place.area() + place.at.x + place.at.y)) return;
   std::array<Vec2, kMostPoints> placed;
   for (const Piece& p : pieces_) {
     auto from = points(p);
