@@ -53,7 +53,7 @@ void OneListens(benchmark::State& state) {  // below 0.4 ms
   open(thousand("") + R"xml(<counter name="Hand"><BoxCollider size="2,2"/></counter>)xml");
   frames(state, true);
 }
-void AllListen(benchmark::State& state) {  // below 1 ms, 500 of them moving through each other
+void AllListen(benchmark::State& state) {  // below 1.5 ms, 500 of them moving through each other
   open(thousand("<Counter/>"));
   frames(state, true);
 }

@@ -33,12 +33,11 @@ Vec2 between(std::span<const Vec2> a, std::span<const Vec2> b) {
   return {out.pointB.x - out.pointA.x, out.pointB.y - out.pointA.y};
 }
 
-// How far two hulls lie apart along the best of their sides' directions, below 0 how deep they share.
-float apart(std::span<const Vec2> a, std::span<const Vec2> sidesOfA, std::span<const Vec2> b, Vec2 way) {
-  float most = -1e9f;
-  auto along = [&](Vec2 side) {
-    float length = side.length();
-    if (length < kNothing) return;
+// Whether two hulls share more than `depth`: no side of either, and not the way, shows a gap or less.
+bool share(std::span<const Vec2> a, std::span<const Vec2> sidesOfA, std::span<const Vec2> b, Vec2 way, float depth) {
+  auto parts = [&](Vec2 side) {
+    float length = std::sqrt(dot(side, side));
+    if (length < kNothing) return false;
     Vec2 axis{-side.y / length, side.x / length};
     auto reach = [axis](std::span<const Vec2> points) {
       float low = 1e9f, high = -1e9f;
@@ -47,12 +46,12 @@ float apart(std::span<const Vec2> a, std::span<const Vec2> sidesOfA, std::span<c
     };
     auto [lowA, highA] = reach(a);
     auto [lowB, highB] = reach(b);
-    most = std::max(most, std::max(lowB - highA, lowA - highB));
+    return std::max(lowB - highA, lowA - highB) >= -depth;
   };
   for (auto points : {sidesOfA, b})
-    for (std::size_t i = 0, n = points.size(); n > 1 && i < n; ++i) along(points[(i + 1) % n] - points[i]);
-  along(way);
-  return most;
+    for (std::size_t i = 0, n = points.size(); n > 1 && i < n; ++i)
+      if (parts(points[(i + 1) % n] - points[i])) return false;
+  return !parts(way);
 }
 }  // namespace
 
@@ -147,7 +146,7 @@ bool Shape::meets(const Shape& other, float depth, Vec2 way) const {
     for (const Piece& q : other.pieces_) {
       float round = p.radius + q.radius;
       // Sides tell how deep flat shapes share; round ones only need the distance of their middles.
-      if (round > 0 ? between(a, other.points(q)).length() < round - depth : apart(a, points(p), other.points(q), way) < -depth) return true;
+      if (round > 0 ? between(a, other.points(q)).length() < round - depth : share(a, points(p), other.points(q), way, depth)) return true;
     }
   }
   return false;
