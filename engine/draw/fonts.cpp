@@ -2,7 +2,9 @@
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
+#include FT_GLYPH_H
 #include FT_OUTLINE_H
+#include FT_STROKER_H
 
 #include "engine/base/error.h"
 #include "engine/base/resources.h"
@@ -40,6 +42,32 @@ const Font& font(int index) {
 }
 constexpr int kFallback = 3;
 double unit(FT_Face face) { return 1.0 / face->units_per_EM; }
+
+// A rim nearly closes the inside of an ㅇ and leaves a speck: fill what is smaller than this.
+void closeSpecks(Glyph& g, double pixels) {
+  std::vector<bool> seen(g.cover.size());
+  std::vector<int> speck;
+  for (int start = 0; start < static_cast<int>(g.cover.size()); ++start) {
+    speck.assign(1, start);
+    bool outside = false;
+    for (std::size_t i = 0; i < speck.size(); ++i) {
+      int at = speck[i], x = at % g.width, y = at / g.width;
+      auto place = static_cast<std::size_t>(at);
+      if (seen[place] || g.cover[place] == 255) {
+        speck[i--] = speck.back();
+        speck.pop_back();
+        continue;
+      }
+      seen[place] = true;
+      if (x == 0 || y == 0 || x == g.width - 1 || y == g.height - 1)
+        outside = true;
+      else
+        speck.insert(speck.end(), {at - 1, at + 1, at - g.width, at + g.width});
+    }
+    if (!outside && static_cast<double>(speck.size()) < pixels)
+      for (int at : speck) g.cover[static_cast<std::size_t>(at)] = 255;
+  }
+}
 }  // namespace
 
 FontSign findSign(char32_t character, Weight weight) {
@@ -62,15 +90,28 @@ float kerning(FontSign left, FontSign right) {
   return static_cast<float>(move.x * unit(face));
 }
 
-Glyph drawGlyph(FontSign s, int pixels) {
+Glyph drawGlyph(FontSign s, int pixels, double rim) {
   const Font& f = font(s.font);
   FT_Set_Pixel_Sizes(f.face, 0, static_cast<FT_UInt>(pixels));
   if (FT_Load_Glyph(f.face, s.sign, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return {};
-  FT_GlyphSlot slot = f.face->glyph;
-  if (f.embolden > 0) FT_Outline_Embolden(&slot->outline, static_cast<FT_Pos>(f.embolden * pixels * 64));
-  if (FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL)) return {};
-  const FT_Bitmap& map = slot->bitmap;
-  Glyph g{static_cast<int>(map.width), static_cast<int>(map.rows), slot->bitmap_left, slot->bitmap_top, {}};
-  for (int y = 0; y < g.height; ++y) g.cover.insert(g.cover.end(), map.buffer + y * map.pitch, map.buffer + y * map.pitch + g.width);
+  if (f.embolden > 0) FT_Outline_Embolden(&f.face->glyph->outline, static_cast<FT_Pos>(f.embolden * pixels * 64));
+  FT_Glyph glyph = nullptr;
+  if (FT_Get_Glyph(f.face->glyph, &glyph)) return {};
+  if (rim > 0) {
+    FT_Stroker stroker = nullptr;
+    FT_Stroker_New(f.face->glyph->library, &stroker);
+    FT_Stroker_Set(stroker, static_cast<FT_Fixed>(rim * 64), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+    FT_Glyph_StrokeBorder(&glyph, stroker, false, true);
+    FT_Stroker_Done(stroker);
+  }
+  Glyph g;
+  if (!FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, true)) {
+    auto drawn = reinterpret_cast<FT_BitmapGlyph>(glyph);
+    const FT_Bitmap& map = drawn->bitmap;
+    g = {static_cast<int>(map.width), static_cast<int>(map.rows), drawn->left, drawn->top, {}};
+    for (int y = 0; y < g.height; ++y) g.cover.insert(g.cover.end(), map.buffer + y * map.pitch, map.buffer + y * map.pitch + g.width);
+  }
+  FT_Done_Glyph(glyph);
+  if (rim > 0) closeSpecks(g, 4 * rim * rim);
   return g;
 }

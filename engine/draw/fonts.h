@@ -15,14 +15,10 @@ FontSign findSign(char32_t character, Weight weight);
 // In sizes: multiply by the text's size.
 float advance(FontSign sign);
 float kerning(FontSign left, FontSign right);
-struct FontHeight {
-  float ascent, descent;  // of capital letters and of "g", from the baseline
-};
-
-// The sign's coverage at a size in pixels, one byte for each pixel.
+// The sign's coverage at a size in pixels, one byte for each pixel; with a rim, the sign grown by so much all round.
 struct Glyph {
   int width = 0, height = 0;
   int left = 0, top = 0;  // from the place on the line to the upper left corner, up is positive
   std::vector<std::uint8_t> cover;
 };
-Glyph drawGlyph(FontSign sign, int pixels);
+Glyph drawGlyph(FontSign sign, int pixels, double rim = 0);

@@ -20,9 +20,11 @@ void GlyphPages::startFrame() {
   page_ = 0, x_ = 8 + kGap, y_ = 0, row_ = 8;
 }
 
-const GlyphPages::Place& GlyphPages::place(FontSign sign, int pixels) {
-  auto [found, isNew] = places_.try_emplace(std::uint64_t{sign.sign} << 32 | static_cast<std::uint64_t>(sign.font) << 16 | static_cast<std::uint64_t>(pixels));
-  if (isNew) put(found->second, drawGlyph(sign, pixels));
+const GlyphPages::Place& GlyphPages::place(FontSign sign, int pixels, double rim) {
+  auto halves = static_cast<std::uint64_t>(std::lround(std::min(rim, 100.0) * 2));  // of a pixel
+  auto key = std::uint64_t{sign.sign} << 32 | static_cast<std::uint64_t>(sign.font) << 28 | halves << 16 | static_cast<std::uint64_t>(pixels);
+  auto [found, isNew] = places_.try_emplace(key);
+  if (isNew) put(found->second, drawGlyph(sign, pixels, static_cast<double>(halves) / 2));
   return found->second;
 }
 

@@ -15,7 +15,7 @@ class GlyphPages {
     Vec2 from, to;  // on the page, 0 to 1
     int left = 0, top = 0, width = 0, height = 0;
   };
-  const Place& place(FontSign sign, int pixels);
+  const Place& place(FontSign sign, int pixels, double rim = 0);
   void startFrame();  // forgets all when the pages are full
 
  private:

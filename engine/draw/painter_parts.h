@@ -34,5 +34,7 @@ struct Painter::Parts {
   // Moves local points to the screen and fills them.
   void fill(const Matrix& place, std::vector<Vec2>& local, Fill fill);
   void addArc(Vec2 middle, Vec2 radii, double from, double sweep, double scale);
+  void signs(const Matrix& place, const TextLayout& layout, float rim, const Colour* one);
+  void bars(const Matrix& m, const TextLayout::Glyph& sign, float rim, Colour colour);
   float scale(const Matrix& place) const { return scaleOf(screen * place); }
 };

@@ -69,24 +69,76 @@ bool Painter::hasPicture(std::string_view name) {
 
 void Painter::text(const Matrix& place, const TextLayout& layout, Colour tint) {
   Parts& p = *parts_;
-  Matrix m = p.screen * place;
+  auto rimOnly = [&](Colour colour) { p.signs(place, layout, layout.rim, &colour); };
+  if (layout.shadow > 0) {  // through a mask: where the rims of neighbours overlap, the shadow must not be darker
+    Matrix below = place * Matrix::placed({0, -layout.shadow});
+    pushMask([&] { p.signs(below, layout, layout.rim, nullptr); });
+    box(below, Rect::around({0, 0}, Vec2(1, 1) * 1e4), 0, layout.shadowColour * tint);
+    popMask();
+  }
+  pushTint(tint);
+  if (layout.rim > 0) rimOnly(layout.rimColour);
+  p.signs(place, layout, 0, nullptr);
+  for (const TextLayout::Underline& u : layout.underlines) box(place, u.box, u.box.size().y / 2, u.colour);
+  popTint();
+}
+
+// The signs grown by `rim`, all in one colour or each in its own.
+void Painter::Parts::signs(const Matrix& place, const TextLayout& layout, float rim, const Colour* one) {
+  Matrix m = screen * place;
   double k = scaleOf(m);
   bool upright = m.x.y == 0 && m.y.x == 0 && m.x.x > 0 && m.y.y < 0;
-  tint = tint * p.tints.back();
+  Colour tint = tints.back();
   for (const TextLayout::Glyph& g : layout.glyphs) {
     double size = g.size * k;
     if (size < 1) continue;
+    Colour colour = (one ? *one : g.colour) * tint;
+    if (g.font == TextLayout::kBars) {
+      bars(m, g, rim, colour);
+      continue;
+    }
     // Few sizes while text grows: up to the next pixel, from 64 on the next second or fourth.
     int step = size <= 64 ? 1 : size <= 128 ? 2 : 4, pixels = std::min(static_cast<int>(std::ceil(size / step - 0.01)) * step, 800);
-    const GlyphPages::Place& at = p.glyphs.place({g.font, g.sign}, pixels);
+    double shrink = size / pixels;
+    const GlyphPages::Place& at = glyphs.place({g.font, g.sign}, pixels, rim * k / shrink);
     if (!at.width) continue;
     Vec2 origin = m * g.at;
     if (upright) origin = {std::round(origin.x), std::round(origin.y)};  // sharp: a sign's pixels fall on the screen's
-    double shrink = size / pixels;
     if (upright && shrink > 0.999) shrink = 1;
     Vec2 right = m.x.unit() * shrink, up = m.y.unit() * shrink;
     Vec2 corner = origin + right * at.left + up * at.top, wide = right * at.width, high = up * at.height;
-    p.triangles.sign({corner, corner + wide, corner + wide - high, corner - high}, at.from, at.to, at.page, Triangles::packed(g.colour * tint));
+    triangles.sign({corner, corner + wide, corner + wide - high, corner - high}, at.from, at.to, at.page, Triangles::packed(colour));
   }
-  p.close();
+  close();
+}
+
+// + − × ÷ = as rounded bars, a quarter as thick as long.
+void Painter::Parts::bars(const Matrix& m, const TextLayout::Glyph& g, float rim, Colour colour) {
+  constexpr double kLong = 0.46, kThick = kLong / 4, kReach = (kLong - kThick) / 2, kApart = 0.1, kDots = 0.17;
+  Vec2 middle = g.at + Vec2(0.33, 0.35) * g.size;
+  auto bar = [&](Vec2 from, Vec2 to, double thick = kThick) {
+    Vec2 ends[] = {m * (middle + from * g.size), m * (middle + to * g.size)};
+    triangles.stroke(ends, (thick * g.size + 2 * rim) * scaleOf(m), colour, false);
+  };
+  constexpr double kSlant = kReach * 0.8;
+  switch (g.sign) {
+    case '+':
+      bar({0, -kReach}, {0, kReach});
+      [[fallthrough]];
+    case U'−':
+      bar({-kReach, 0}, {kReach, 0});
+      break;
+    case U'×':
+      bar({-kSlant, -kSlant}, {kSlant, kSlant});
+      bar({-kSlant, kSlant}, {kSlant, -kSlant});
+      break;
+    case '=':
+      bar({-kReach, kApart}, {kReach, kApart});
+      bar({-kReach, -kApart}, {kReach, -kApart});
+      break;
+    default:  // ÷
+      bar({-kReach, 0}, {kReach, 0});
+      bar({0, kDots}, {0, kDots}, kThick * 1.1);
+      bar({0, -kDots}, {0, -kDots}, kThick * 1.1);
+  }
 }

@@ -1,77 +1,134 @@
 #include "engine/draw/text.h"
 
 #include "engine/draw/fonts.h"
+#include "engine/draw/rich_text.h"
 
 namespace {
-// Reads one character and moves on; broken bytes become the sign for "unknown".
-char32_t next(std::string_view& text) {
-  auto byte = [&](std::size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0u; };
-  char32_t first = byte(0);
-  std::size_t length = first < 0x80 ? 1 : first >> 5 == 6 ? 2 : first >> 4 == 14 ? 3 : first >> 3 == 30 ? 4 : 0;
-  char32_t c = length == 1 ? first : length ? first & (0xFFu >> (length + 1)) : 0xFFFD;
-  for (std::size_t i = 1; i < length; ++i) {
-    if (byte(i) >> 6 != 2) {
-      length = 1, c = 0xFFFD;
-      break;
-    }
-    c = c << 6 | (byte(i) & 63);
-  }
-  text.remove_prefix(std::max<std::size_t>(length, 1));
-  return c;
+constexpr float kMiddle = 0.35f;  // from the baseline to half the height of digits and Hangul, in sizes
+constexpr float kSignWidth = 0.66f;
+
+bool isSign(char32_t c) { return c == '+' || c == U'−' || c == U'×' || c == U'÷' || c == '='; }
+// A hyphen with nothing but space around it, or before a number only, means minus.
+bool isMinus(const std::vector<RichCharacter>& all, std::size_t i) {
+  auto at = [&](std::size_t k) { return k < all.size() ? all[k].sign : U' '; };
+  char32_t before = i ? at(i - 1) : U' ', after = at(i + 1);
+  return at(i) == '-' && (before == ' ' || before == '(') && (after == ' ' || (after >= '0' && after <= '9'));
 }
 
 struct Line {
-  std::size_t first = 0, end = 0;
-  float width = 0;
+  std::size_t first = 0, end = 0;  // characters
+  float width = 0, size = 0;       // of its largest character
 };
+
+// Where each character stands on its line.
+struct Run {
+  std::vector<RichCharacter> all;
+  std::vector<FontSign> signs;
+  std::vector<float> x, wide;
+  std::vector<Line> lines;
+};
+
+Run breakLines(std::string_view words, const TextStyle& style, float width) {
+  Run r;
+  r.all = readTags(words, style);
+  std::size_t n = r.all.size();
+  r.signs.resize(n), r.x.resize(n), r.wide.resize(n);
+  for (std::size_t i = 0; i < n; ++i) {
+    RichCharacter& c = r.all[i];
+    if (isMinus(r.all, i)) c.sign = U'−';
+    r.wide[i] = c.space;
+    if (!c.sign || c.sign == '\n') continue;
+    r.signs[i] = isSign(c.sign) ? FontSign{TextLayout::kBars, c.sign} : findSign(c.sign, c.weight);
+    r.wide[i] = c.size * (isSign(c.sign) ? kSignWidth : advance(r.signs[i]));
+    if (i && r.signs[i - 1].sign && c.size == r.all[i - 1].size) r.wide[i - 1] += kerning(r.signs[i - 1], r.signs[i]) * c.size;
+  }
+  Line line;
+  std::size_t space = 0;  // the last one on this line, plus one
+  float x = 0;
+  auto end = [&](std::size_t at) {
+    line.end = at;
+    line.width = 0, line.size = at > line.first ? 0 : static_cast<float>(style.size);
+    for (std::size_t i = line.first; i < at; ++i) {
+      line.size = std::max(line.size, r.all[i].size);
+      if (r.all[i].sign != ' ' && r.all[i].sign != '\n') line.width = std::max(line.width, r.x[i] + r.wide[i]);
+    }
+    r.lines.push_back(line);
+    line = {at};
+    space = 0, x = 0;
+  };
+  for (std::size_t i = 0; i < n; ++i) {
+    char32_t c = r.all[i].sign;
+    if (style.wrap && width > 0 && c != ' ' && c != '\n' && x + r.wide[i] > width + 0.01f && i > line.first) {
+      // Between words; inside one only when it is alone too long.
+      std::size_t cut = space ? space : i;
+      end(cut);
+      for (std::size_t k = cut; k < i; ++k) r.x[k] = x, x += r.wide[k];
+    }
+    r.x[i] = x;
+    x += r.wide[i];
+    if (c == ' ') space = i + 1;
+    if (c == '\n') end(i + 1);
+  }
+  end(n);
+  return r;
+}
 }  // namespace
 
 TextLayout layOut(std::string_view words, const TextStyle& style, Vec2 box) {
+  Run r = breakLines(words, style, box.x);
   TextLayout out;
-  std::vector<Line> lines{{}};
-  float x = 0, size = static_cast<float>(style.size);
-  std::size_t space = 0;  // the glyph after the last space of this line
-  float spaceX = 0, beforeSpace = 0;
-  FontSign before;
-  while (!words.empty()) {
-    char32_t c = next(words);
-    if (c == '\n') {
-      lines.back() = {lines.back().first, out.glyphs.size(), x};
-      lines.push_back({out.glyphs.size(), 0, 0});
-      x = 0, space = 0, before = {};
-      continue;
-    }
-    FontSign sign = findSign(c, style.weight);
-    if (before.sign) x += kerning(before, sign) * size;
-    float wide = advance(sign) * size;
-    if (style.wrap && box.x > 0 && c != ' ' && x + wide > box.x && out.glyphs.size() > lines.back().first) {
-      // At the last space; inside the word when it is alone on the line.
-      std::size_t cut = space > lines.back().first ? space : out.glyphs.size();
-      float cutX = space > lines.back().first ? spaceX : x;
-      lines.back() = {lines.back().first, cut, space > lines.back().first ? beforeSpace : x};
-      lines.push_back({cut, 0, 0});
-      for (std::size_t i = cut; i < out.glyphs.size(); ++i) out.glyphs[i].at.x -= cutX;
-      x -= cutX, space = 0;
-    }
-    out.glyphs.push_back({sign.font, sign.sign, {x, 0}, size, style.colour});
-    if (c == ' ') beforeSpace = x;
-    x += wide;
-    if (c == ' ') space = out.glyphs.size(), spaceX = x;
-    before = sign;
+  out.rim = static_cast<float>(style.rim), out.shadow = static_cast<float>(style.shadow);
+  out.rimColour = style.rimColour, out.shadowColour = style.shadowColour;
+  out.glyphs.reserve(r.all.size());
+  // A line is as high as its size, and the rest of the step lies between lines.
+  float between = static_cast<float>(style.lineStep) - 1;
+  for (const Line& line : r.lines) {
+    out.size.x = std::max(out.size.x, line.width);
+    out.size.y += line.size * (&line == &r.lines.front() ? 1 : 1 + between);
   }
-  lines.back() = {lines.back().first, out.glyphs.size(), x};
-
-  float step = size * static_cast<float>(style.lineStep), high = step * static_cast<float>(lines.size() - 1) + size;
-  for (const Line& line : lines) out.size.x = std::max(out.size.x, line.width);
-  out.size.y = high;
   auto side = [](Align align) { return align == Align::Start ? -0.5f : align == Align::Middle ? 0.f : 0.5f; };
-  float across = side(style.across), top = -side(style.down) * (box.y - high) + high / 2;
-  // A capital's middle stands in the middle of its line.
-  float y = top - size * 0.85f;
-  for (const Line& line : lines) {
-    float left = across * box.x - (across + 0.5f) * line.width;
-    for (std::size_t i = line.first; i < line.end; ++i) out.glyphs[i].at += Vec2(left, y);
-    y -= step;
+  float across = side(style.across), top = -side(style.down) * (box.y - out.size.y) + out.size.y / 2;
+  for (const Line& line : r.lines) {
+    if (&line != &r.lines.front()) top -= line.size * between;
+    float left = across * box.x - (across + 0.5f) * line.width, middle = top - line.size / 2, base = middle - line.size * kMiddle;
+    for (std::size_t i = line.first; i < line.end; ++i) {
+      const RichCharacter& c = r.all[i];
+      Vec2 at{left + r.x[i], base + c.rise};
+      out.carets.push_back({at.x, middle});
+      if (r.signs[i].sign) out.glyphs.push_back({r.signs[i].font, r.signs[i].sign, at, c.size, c.colour});
+      if (!c.underlined) continue;
+      float y = at.y - c.size * 0.16f;
+      Rect bar{{at.x, y - c.size * 0.035f}, {at.x + r.wide[i], y + c.size * 0.035f}};
+      if (i > line.first && r.all[i - 1].underlined && !out.underlines.empty() && out.underlines.back().box.min.y == bar.min.y)
+        out.underlines.back().box.max.x = bar.max.x;
+      else
+        out.underlines.push_back({bar, c.colour});
+    }
+    if (&line == &r.lines.back()) out.carets.push_back({left + (line.end > line.first ? r.x[line.end - 1] + r.wide[line.end - 1] : 0), middle});
+    top -= line.size;
   }
   return out;
+}
+
+std::size_t TextLayout::caretNear(Vec2 point) const {
+  auto far = [&](Vec2 c) { return std::abs(c.x - point.x) + 1000 * std::abs(c.y - point.y); };  // the right line first
+  return static_cast<std::size_t>(std::min_element(carets.begin(), carets.end(), [&](Vec2 a, Vec2 b) { return far(a) < far(b); }) - carets.begin());
+}
+
+Vec2 measure(std::string_view words, const TextStyle& style, double width) { return layOut(words, style, Vec2(width, 0)).size; }
+
+TextStyle fitted(std::string_view words, TextStyle style, Vec2 box, double least) {
+  auto fits = [&] {
+    Run r = breakLines(words, style, box.x);
+    float high = 0;
+    for (const Line& line : r.lines) {
+      if (line.width > box.x + 0.01f) return false;
+      high += line.size * static_cast<float>(&line == &r.lines.front() ? 1 : style.lineStep);
+      // A word that had to be cut is a word too wide.
+      if (&line != &r.lines.back() && line.end > line.first && r.all[line.end - 1].sign != ' ' && r.all[line.end - 1].sign != '\n') return false;
+    }
+    return high <= box.y + 0.01f;
+  };
+  while (style.size > least && !fits()) style.size = std::max(least, style.size * 0.95);
+  return style;
 }
