@@ -3,6 +3,7 @@
 
 #include "engine/base/numbers.h"
 #include "engine/base/options.h"
+#include "engine/draw/pictures.h"
 #include "engine/web/http.h"
 
 using Api = ApiResultModel;
@@ -284,13 +285,22 @@ void NetworkData::GetDistributionEvalDataList(const std::string& category1, cons
 }
 void NetworkData::GetLatestStudyResultStats(int userUid, ModelCallback<Category2MenuModel> done) { send(getLatestStats, {userUid}, reading(done)); }
 
+static std::optional<std::string> givenPicture(const std::string& name, const std::string& file) {
+  try {
+    givePicture(name, readPicture(file));
+    return name;
+  } catch (const Error&) {
+    return {};  // no picture at all
+  }
+}
+
 void NetworkData::GetSprite(const std::string& url, ModelCallback<std::string> done) {
   HttpRequest request;
   request.url = url;
   request.timeout = NETWORK_TIMEOUT;
   request.largest = 20 << 20;
-  fetch(std::move(request), [done = std::move(done)](const HttpReply& reply) {
+  fetch(std::move(request), [url, done = std::move(done)](const HttpReply& reply) {
     bool whole = reply.arrived && reply.body.size() >= 500;  // shorter ones are error texts
-    done(whole ? std::optional(reply.body) : std::nullopt);
+    done(whole ? givenPicture(url, reply.body) : std::nullopt);
   });
 }

@@ -120,7 +120,8 @@ struct NetworkData {
                                           ModelCallback<List<EvalDistributionData>> done);
   static void GetLatestStudyResultStats(int userUid, ModelCallback<Category2MenuModel> done);
 
-  // The file of a picture anywhere on the web, up to 20 MB; none without one.
+  // Fetches a picture from anywhere on the web and hands over the name by which it can now be drawn; none without one.
+  // Whoever asked gives it up again with dropPicture().
   static void GetSprite(const std::string& url, ModelCallback<std::string> done);
 };
 

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/options.h"
+#include "engine/draw/pictures.h"
 #include "engine/web/test_server.h"
 
 static const std::string errorPage = "\r\n\r\n\r\n<!DOCTYPE html>\r\n<html>sorry</html>";
@@ -117,18 +118,27 @@ TEST(NetworkData, requestsLookAsTheServiceExpects) {
   EXPECT_EQ(questions[0].QuestionNumber, 1);
 }
 
-TEST(NetworkData, picturesAreWholeFilesFromTheWeb) {
-  TestServer server([](auto& asked, auto& reply) { reply.set_content(std::string(std::stoi(asked.path.substr(1)), 'x'), "image/png"); });
-  auto size = [](const std::string& url) {
-    std::size_t size = 0;
-    NetworkData::GetSprite(url, [&](auto file) { size = file.value_or("").size(); });
+TEST(NetworkData, picturesComeByName) {
+  Pixels pixels{20, 10, {}};
+  for (int i = 0; i < 800; ++i) pixels.bytes.push_back(static_cast<std::uint8_t>(i * i * 31 >> 3));  // nothing that packs well
+  std::string picture = pngFile(pixels);
+  ASSERT_GE(picture.size(), 500u);
+  TestServer server([&](auto& asked, auto& reply) {
+    std::string body = asked.path == "/picture" ? picture : std::string(std::stoi(asked.path.substr(1)), 'x');
+    reply.set_content(body, "image/png");
+  });
+  auto got = [](const std::string& url) {
+    std::optional<std::string> name;
+    NetworkData::GetSprite(url, [&](auto answer) { name = answer; });
     finishRequests();
-    return size;
+    return name;
   };
-  EXPECT_EQ(size(server.url() + "/499"), 0u);
-  EXPECT_EQ(size(server.url() + "/500"), 500u);
-  EXPECT_EQ(size(server.url() + "/20971521"), 0u);
-  EXPECT_EQ(size("file:///usr/bin/env"), 0u);
+  auto name = got(server.url() + "/picture");
+  ASSERT_TRUE(name);
+  EXPECT_EQ(pictureSize(*name), Vec2(20, 10));
+  dropPicture(*name);
+  for (const char* path : {"/499", "/500", "/20971521"}) EXPECT_FALSE(got(server.url() + path)) << path;
+  EXPECT_FALSE(got("file:///usr/share/pixmaps/debian-logo.png"));
 }
 
 TEST(NetworkData, envelopesAreReadInTwoSteps) {
