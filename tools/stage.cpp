@@ -5,18 +5,21 @@
 //   stage SCENE --random 60     random taps and drags for 60 virtual seconds
 //   --from start                a lesson begins with its tutorial's offer and its banner
 //   --data DIR                  keeps settings and records there instead of in a fresh folder
+//   --server URL                the web service, when it is not the one on this machine
 //
 // The exit status is not 0 when anything went wrong; the seed is printed then.
 #include <cstdio>
 #include <sstream>
 
 #include "engine/base/numbers.h"
+#include "engine/base/options.h"
+#include "engine/data/credentials.h"
 #include "engine/play/play.h"
 #include "engine/scene/scene_file.h"
 
 namespace {
 constexpr const char* kHelp =
-    "stage SCENE [--difficulty 1] [--language ko] [--seed 1] [--size 1920x1080] [--from start] [--data DIR] [--random SECONDS] [--do SCRIPT]\n"
+    "stage SCENE [--difficulty 1] [--language ko] [--seed 1] [--size 1920x1080] [--from start] [--data DIR] [--server URL] [--random SECONDS] [--do SCRIPT]\n"
     "stage --list\n"
     "A script's steps, parted by ;\n"
     "  wait SECONDS | until OBJECT | tap OBJECT | drag FROM TO | tapat X,Y | dragat X,Y X,Y | type TEXT | key NAME | shot FILE.png | tree\n";
@@ -76,6 +79,8 @@ int main(int argc, char** argv) try {
       options.fromStart = next() == "start";
     else if (word == "--data")
       options.dataFolder = next();
+    else if (word == "--server")
+      setOption("server", next());
     else if (word == "--random")
       random = readNumber(next()).value_or(60);
     else if (word == "--do")
@@ -87,6 +92,7 @@ int main(int argc, char** argv) try {
   }
   if (scene.empty()) throw Error(kHelp);
 
+  setCredentials(credentialsInMemory());  // a script never touches the developer's own key ring
   Play play(options);
   std::string wrong;
   try {

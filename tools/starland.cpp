@@ -1,9 +1,10 @@
 // The app: a window on its first scene.
-//   starland [--scene NAME] [--data DIR]
+//   starland [--scene NAME] [--data DIR] [--server URL]
 #include <chrono>
 #include <cstdio>
 #include <thread>
 
+#include "engine/base/options.h"
 #include "engine/base/random.h"
 #include "engine/data/files.h"
 #include "engine/draw/painter.h"
@@ -17,6 +18,7 @@ int main(int argc, char** argv) try {
     std::string option = argv[i];
     if (option == "--scene") scene = argv[i + 1];
     if (option == "--data") setDataFolder(argv[i + 1]);
+    if (option == "--server") setOption("server", argv[i + 1]);
   }
   using Clock = std::chrono::steady_clock;
   chance().seed(static_cast<std::uint64_t>(std::chrono::system_clock::now().time_since_epoch().count()));
