@@ -11,6 +11,7 @@
 #include "engine/input/input_event.h"
 #include "engine/platform/window.h"
 #include "engine/scene/canvas.h"
+#include "engine/sound/mixer.h"
 
 int main(int argc, char** argv) try {
   std::string scene = "Splash";
@@ -26,6 +27,7 @@ int main(int argc, char** argv) try {
   Window window(Window::Visible, 1280, 720, "Starland");
   if (window.hidden()) throw Error("no display here; tools/stage opens scenes without one");
   Painter painter(window);
+  mixer().openDevice();  // without a loudspeaker the app goes on in silence
   changeScene(scene);
   world().endFrame();
 
@@ -56,6 +58,7 @@ int main(int argc, char** argv) try {
     if (drawn) window.present();
   }
   world().clear();
+  mixer().closeDevice();
   return 0;
 } catch (const std::exception& e) {
   std::fprintf(stderr, "%s\n", e.what());
