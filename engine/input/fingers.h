@@ -1,0 +1,59 @@
+// The fingers on the screen, frame by frame; the mouse is one of them. Made from the plain events of input_event.h.
+//
+// A finger shows one change a frame: a tap whose down and up come at once still lasts two frames.
+#pragma once
+#include <functional>
+#include <string_view>
+
+#include "engine/base/list.h"
+#include "engine/input/input_event.h"
+#include "engine/scene/component.h"
+
+struct Finger {
+  enum Phase { Began, Moved, Stationary, Ended, Cancelled };
+  int index = 0;
+  Phase phase = Began;
+  Vec2 pixel;  // from the upper left
+  Vec2 world() const;
+  bool isDown() const { return phase < Ended; }
+};
+
+// What somebody wants to hear of each finger: `down` once, `held` in every frame while it stays, the first included, then `up`.
+struct FingerCalls {
+  std::function<void(const Finger&)> down, held, up;
+};
+
+class Fingers {
+ public:
+  // Until this is set, only the first finger counts.
+  bool multiTouch = false;
+
+  // Those on the screen and those that left it in this frame; the one that came first stands first.
+  const List<Finger>& all() const { return fingers_; }
+  // Where the pointer is, or was last; a mouse has one without a press, too.
+  Vec2 pixel() const { return pointer_; }
+  Vec2 world() const;
+
+  // What was typed in this frame: Key, Text and Composition.
+  const List<InputEvent>& typed() const { return typed_; }
+  bool wentDown(std::string_view key) const;
+  bool backPressed() const { return wentDown("Escape"); }
+
+  // One hears of the fingers, after the controls on the screen: the last that asked, while it is shown and switched on.
+  void tell(const Ref<Component>& listener, FingerCalls calls) { listener_ = listener, calls_ = std::move(calls); }
+
+  // Called once a frame, in this order, with the controls in between.
+  void takeFrame();
+  void tellListener();
+  // Forgets what is under way: for a fresh start.
+  void clear();
+
+ private:
+  bool take(const InputEvent& event);  // false: it has to wait for the next frame
+  List<Finger> fingers_;
+  List<InputEvent> typed_, waiting_;
+  Vec2 pointer_;
+  Ref<Component> listener_;
+  FingerCalls calls_;
+};
+Fingers& fingers();

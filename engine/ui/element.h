@@ -1,0 +1,28 @@
+// The base of what lies on a canvas or in the world and can be seen: pictures, labels, controls.
+#pragma once
+#include "engine/scene/canvas.h"
+#include "engine/scene/visual.h"
+
+class Element : public Visual {
+ public:
+  // On a canvas the pointer meets its rectangle; in the world things are touched by their colliders. Off, what lies below is met.
+  bool touchable = false;
+  FIELDS(Element, touchable)
+
+  // The rectangle that it fills, in its own space: the object's, or its natural size round the pivot when the object has none.
+  Rect bounds() const;
+  Vec2 drawnSize() const { return bounds().size(); }
+  // How long a design pixel is in its own space: 1 on a usual canvas, 0.01 in the world.
+  double pixel() const;
+
+  // Whether a place in its own space belongs to it.
+  virtual bool covers(Vec2 own) const { return bounds().holds(own); }
+  // How far beside it a finger still means it, each way: controls reach farther than they look.
+  virtual Vec2 reach() const { return {}; }
+
+ protected:
+  virtual Vec2 naturalSize() const { return {}; }  // in design pixels
+};
+
+// Switches an object's element and colliders deaf to the pointer, or back: what is in hand should not hide what lies below.
+void setTouchable(const Ref<SceneObject>& object, bool touchable);
