@@ -22,6 +22,7 @@ struct TextStyle {
   // Lettering: a rim round each sign, and a flat shadow this far below.
   double rim = 0, shadow = 0;
   Colour rimColour = style::white, shadowColour = Colour::hex(0x2D2A45, 0.3);
+  bool operator==(const TextStyle&) const = default;
 };
 
 struct TextLayout {

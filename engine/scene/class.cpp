@@ -5,6 +5,7 @@
 
 #include "engine/base/names.h"
 #include "engine/scene/component.h"
+#include "engine/ui/style.h"
 
 // --- The list of classes ---
 
@@ -113,14 +114,7 @@ void read(const Text& text, Vec2& out) {
   readNumber(parts.back(), out.y);
 }
 
-void read(const Text& text, Colour& out) {
-  std::string_view says = text.says;
-  std::uint32_t value = 0;
-  auto [end, error] = std::from_chars(says.data() + 1, says.data() + says.size(), value, 16);
-  if (!says.starts_with('#') || (says.size() != 7 && says.size() != 9) || error != std::errc() || end != says.data() + says.size())
-    throw Error("'", says, "' is no colour");
-  out = says.size() == 7 ? Colour::hex(value) : Colour::hex(value >> 8, (value & 255) / 255.0);
-}
+void read(const Text& text, Colour& out) { out = styleColour(text.says); }
 
 int enumValue(const Text& text, const std::vector<std::string_view>& names) {
   for (std::size_t i = 0; i < names.size(); ++i)

@@ -10,13 +10,17 @@ double Element::pixel() const {
 }
 
 Rect Element::bounds() const {
-  const SceneObject& o = object();
-  Vec2 size = o.fullSize();
-  if (size != Vec2()) return o.rect();
-  size = naturalSize();
-  if (size == Vec2()) return {};
-  size *= pixel();
-  return {-(o.pivot * size), (Vec2(1, 1) - o.pivot) * size};
+  if (object().fullSize() != Vec2()) return object().rect();
+  Rect natural = naturalBounds();
+  double k = pixel();
+  return {natural.min * k, natural.max * k};
+}
+
+Rect Element::aroundPivot(Vec2 size) const { return {-(object().pivot * size), (Vec2(1, 1) - object().pivot) * size}; }
+
+Matrix Element::inPixels(const Matrix& place) const {
+  double k = pixel();
+  return place * Matrix{{k, 0}, {0, k}, {}};
 }
 
 void setTouchable(const Ref<SceneObject>& object, bool touchable) {

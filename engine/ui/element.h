@@ -9,7 +9,7 @@ class Element : public Visual {
   bool touchable = false;
   FIELDS(Element, touchable)
 
-  // The rectangle that it fills, in its own space: the object's, or its natural size round the pivot when the object has none.
+  // The rectangle that it fills, in its own space: the object's, or its natural one when the object has no size.
   Rect bounds() const;
   Vec2 drawnSize() const { return bounds().size(); }
   // How long a design pixel is in its own space: 1 on a usual canvas, 0.01 in the world.
@@ -21,7 +21,9 @@ class Element : public Visual {
   virtual Vec2 reach() const { return {}; }
 
  protected:
-  virtual Vec2 naturalSize() const { return {}; }  // in design pixels
+  virtual Rect naturalBounds() const { return {}; }  // in design pixels
+  Rect aroundPivot(Vec2 size) const;                 // a rectangle of that size, the object's pivot at the origin
+  Matrix inPixels(const Matrix& place) const;        // to draw in design pixels, wherever it stands
 };
 
 // Switches an object's element and colliders deaf to the pointer, or back: what is in hand should not hide what lies below.

@@ -110,10 +110,10 @@ void follow(const Finger& finger, Grip& grip) {
   grip.over = presser(e.under) == e.pressed;
   if (!grip.dragging) {
     if (!grip.drags || distance(at, e.pressedAt) < kDragStart) return;
+    grip.clicks = false;
     for (auto& [index, other] : pointer().grips)
       if (other.dragging && other.event.dragged == grip.drags) return;  // another finger has it
     grip.dragging = true;
-    grip.clicks = false;
     if (e.pressed != grip.drags) {
       tell(e.pressed, PointerAct::Release, e);
       e.pressed = nullptr;

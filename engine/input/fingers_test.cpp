@@ -1,0 +1,74 @@
+#include "engine/input/fingers.h"
+
+#include "engine/ui/ui_test.h"
+
+namespace {
+// What a listener hears, frame by frame.
+class FingersTest : public UiTest {
+ protected:
+  FingersTest() {
+    open("<object name=\"Ear\"><Camera/></object>");
+    auto note = [this](char sign) {
+      return [this, sign](const Finger& f) {
+        heard += sign;
+        if (f.index) heard += std::to_string(f.index);
+      };
+    };
+    fingers().tell(find("Ear")->get<Camera>(), {note('d'), note('h'), note('u')});
+  }
+  std::string heard;
+};
+}  // namespace
+
+TEST_F(FingersTest, DownHeldAndUpComeInOrder) {
+  struct Case {
+    const char* name;
+    std::vector<std::vector<std::pair<InputEvent::Kind, int>>> frames;
+    bool multi;
+    const char* heard;
+  };
+  const auto D = InputEvent::FingerDown, M = InputEvent::FingerMove, U = InputEvent::FingerUp;
+  const Case cases[] = {
+      {"held still for three frames", {{{D, 0}}, {}, {}, {{U, 0}}, {}}, false, "dh|h|h|u||"},
+      {"down and up at once last two frames", {{{D, 0}, {U, 0}}, {}, {}}, false, "dh|u||"},
+      {"two quick taps in one frame", {{{D, 0}, {U, 0}, {D, 0}, {U, 0}}, {}, {}, {}, {}}, false, "dh|u|dh|u||"},
+      {"a second finger doesn't count", {{{D, 0}}, {{D, 1}, {M, 1}}, {{U, 1}}, {{U, 0}}}, false, "dh|h|h|u|"},
+      {"but may come after the first", {{{D, 0}}, {{U, 0}, {D, 1}}, {}}, false, "dh|u|d1h1|"},
+      {"two fingers when allowed", {{{D, 0}, {D, 1}}, {{U, 0}}, {}}, true, "dhd1h1|uh1|h1|"},
+      {"moves without a press are no touch", {{{M, 0}}, {{U, 0}}}, false, "||"},
+  };
+  for (const Case& c : cases) {
+    heard.clear();
+    fingers().multiTouch = c.multi;
+    for (auto& events : c.frames) {
+      for (auto [kind, finger] : events) feed(kind, {double(Time::frame % 100), 0}, finger);
+      frames(1);
+      heard += '|';
+    }
+    EXPECT_EQ(heard, c.heard) << c.name;
+    for (int f : {0, 1}) feed(U, {}, f);
+    frames(3);
+  }
+}
+
+TEST_F(FingersTest, PhasesAndPlaces) {
+  slide({300, 200});
+  EXPECT_TRUE(fingers().all().empty());
+  EXPECT_NEAR(fingers().world().x, 3, 1e-4);
+  down({100, 0});
+  EXPECT_EQ(fingers().all()[0].phase, Finger::Began);
+  slide({110, 0});
+  EXPECT_EQ(fingers().all()[0].phase, Finger::Moved);
+  frames(1);
+  EXPECT_EQ(fingers().all()[0].phase, Finger::Stationary);
+  feed(InputEvent::FingerCancel, {110, 0});
+  frames(1);
+  EXPECT_EQ(fingers().all()[0].phase, Finger::Cancelled);
+  frames(1);
+  EXPECT_TRUE(fingers().all().empty());
+  feedInput({InputEvent::Key, 0, {}, "Escape"});
+  frames(1);
+  EXPECT_TRUE(fingers().backPressed());
+  frames(1);
+  EXPECT_FALSE(fingers().backPressed());
+}

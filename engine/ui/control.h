@@ -1,0 +1,25 @@
+// The base of what a finger presses: buttons, toggles, sliders, boxes to type in.
+#pragma once
+#include "engine/ui/label.h"
+#include "engine/ui/pointer.h"
+
+class Control : public Worded, public TakesPresses, public TakesSelection {
+ public:
+  bool interactable = true;  // off: pale, and a press does nothing
+  bool alwaysOn = false;     // works while the event system is off
+  FIELDS(Control, interactable, alwaysOn)
+
+  Control() { touchable = true; }
+  bool worksAlways() const override { return alwaysOn; }
+  bool takesSelection() const override { return interactable; }
+  // At least 130 design pixels each way for a child's finger, and 8 more than it looks.
+  Vec2 reach() const override;
+  // 1 while a finger holds it down, then back to 0 in 0.12 seconds.
+  double pressedShare() const;
+
+ protected:
+  void showPress() { heldAt_ = Time::realNow; }  // a press by code can be seen, too
+
+ private:
+  mutable double heldAt_ = -1;
+};
