@@ -27,6 +27,7 @@ struct Drawing {
   Size size;  // the natural one
   Draw draw;
   Drawing(const std::string& name, Size size, Draw draw);
+  Drawing(const Drawing&) = delete;  // the register points at it
 };
 
 // The drawing that a picture name calls, with its words cut out into `sketch`; null when there is none.

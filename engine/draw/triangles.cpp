@@ -137,10 +137,10 @@ void Triangles::stroke(std::span<const Vec2> line, double width, Colour colour, 
     Vec2 here = p[i], in = here - p[(i + n - 1) % n], out = p[(i + 1) % n] - here;
     Vec2 a = left(in.unit()), b = left(out.unit());
     double turn = std::atan2(cross(a, b), dot(a, b));
-    // The inner corner may not reach past the shorter neighbour.
+    // The inner corner may not reach past the end of the shorter neighbour.
     Vec2 mitre = (a + b) / std::max(dot(a + b, a + b) / 2, 0.01f);
-    double reach = std::min(in.length(), out.length());
-    auto inner = [&](double r) { return mitre * std::min(r, reach / std::max(mitre.length(), 1e-6f)); };
+    double most = std::min(in.length(), out.length()) / std::max(std::tan(std::min(std::abs(turn), 3.1) / 2), 1e-6);
+    auto inner = [&](double r) { return mitre * std::min(r, most); };
     if (std::abs(turn) < 0.15) return row(here + mitre * rim, here + mitre * core, here - mitre * core, here - mitre * rim);
     int parts = std::max(1, static_cast<int>(std::ceil(std::abs(turn) / (90 * kDegree) * steps)));
     for (int k = 0; k <= parts; ++k) {
