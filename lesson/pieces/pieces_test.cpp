@@ -1,0 +1,130 @@
+// Lines, corners, the line pool, pieces on boards, and the grid's arithmetic.
+#include "engine/physics/collider.h"
+#include "engine/scene/test_world.h"
+#include "lesson/pieces/dot_grid.h"
+#include "lesson/pieces/line_factory.h"
+#include "lesson/pieces/line_util.h"
+#include "lesson/pieces/line_vertex.h"
+#include "lesson/pieces/simple_random.h"
+
+namespace {
+struct SquareBoard : GameBoard {
+  bool IsPositionInBoardCorner(Vec2 p) const override { return p.x > 50; }
+};
+COMPONENT(SquareBoard)
+}  // namespace
+
+class PiecesTest : public WorldTest {
+ protected:
+  static constexpr const char* kBar = R"xml(<object name="Bar" shown="false"><TestBar/><BoxCollider/><Line/></object>)xml";
+};
+
+TEST_F(PiecesTest, ALineStretchesBetweenItsEnds) {
+  open(kBar);
+  Ref<Line> line = world().scene().child("Bar")->get<Line>();
+  line->Initialise({0, 0}, {2, 0}, 0.05f, Colour::hex(0xFF0000));  // while hidden
+  line->show();
+  auto looks = [&] {
+    SceneObject& o = line->object();
+    return say(o.position().x, ",", o.position().y, " ", std::lround(o.worldTurn()), " ", o.size.x, "x", o.size.y, " ", line->get<BoxCollider>()->size.x);
+  };
+  EXPECT_EQ(looks(), "1,0 0 2x0.1 3");
+  line->setEnd({0, 3});
+  EXPECT_EQ(looks(), "0,1.5 90 3x0.1 4");
+  line->setWidth(0.25f);
+  EXPECT_EQ(looks(), "0,1.5 90 3x0.5 4");
+  line->setStart({0, 3});
+  EXPECT_EQ(looks(), "0,3 90 0x0.5 1");  // keeps its turn and draws nothing
+  EXPECT_FALSE(line->get<Visual>()->enabled());
+  line->SetSortOrder(7);
+  EXPECT_EQ(line->GetSortOrder(), 7);
+  EXPECT_EQ(line->lineColor(), Colour::hex(0xFF0000));
+}
+
+TEST_F(PiecesTest, ACornerMovesTheLineEndsThatMeetInIt) {
+  open(std::string(kBar) + R"xml(<object name="Lines"><LineFactory linePrefab="/Bar" maxLines="3"/></object>)xml");
+  frames(1);
+  Ref<LineFactory> lines = find("Lines")->get<LineFactory>();
+  EXPECT_TRUE(lines->GetActive().empty());
+  Ref<Line> a = lines->GetLine({0, 0}, {1, 0}, 0.1f, {}), b = lines->GetLine({1, 1}, {0, 0}, 0.1f, {}), c = lines->GetLine({}, {2, 2}, 0.1f, {});
+  LineVertex corner(0, {0, 0});
+  EXPECT_TRUE(corner.PushLine(a, Line::START) && corner.PushLine(b, Line::END));
+  EXPECT_FALSE(corner.PushLine(c, Line::START));
+  corner.Grabbed();
+  corner.UpdateVertexPosition({5, 5}, {2, 3});
+  EXPECT_EQ(a->startPosition(), Vec2(5, 5));
+  EXPECT_EQ(b->endPosition(), Vec2(5, 5));
+  EXPECT_EQ(a->coordinateOnBoard, (GridIndex{2, 3}));
+  EXPECT_EQ(b->coordinateOnBoard2, (GridIndex{2, 3}));
+  corner.RollbackPosition();
+  EXPECT_EQ(b->endPosition(), Vec2(0, 0));
+
+  EXPECT_EQ(lines->GetActive().count(), 3);
+  EXPECT_EQ(lines->GetLine({3, 3}, {4, 4}, 0.1f, {}), a);  // the pool begins anew
+  EXPECT_EQ(a->startPosition(), Vec2(3, 3));
+}
+
+TEST_F(PiecesTest, APieceKnowsWhetherItLiesOnItsBoard) {
+  open(std::string(kBar) + R"xml(<object name="Board"><SquareBoard/></object><object name="Label"/>)xml");
+  Ref<SceneObject> bar = world().scene().child("Bar");
+  Ref<Line> piece = bar->get<Line>();
+  EXPECT_FALSE(piece->IsPositionInBoard());
+  piece->SetGameBoard(find("Board"));
+  Ref<GameBoard> board = find("Board")->get<GameBoard>();
+  DotGrid grid;
+  grid.layOut({-2, 1}, {2, -1}, 2, 4);
+  board->gridVerticesArray = grid.gridVerticesArray;
+  const struct {
+    Vec2 at;
+    int boardType;
+    bool inside;
+  } cases[] = {{{-2, 1}, GameBoard::MSQUARE_4, true},   {{2, -1}, GameBoard::MSQUARE_1, true},   {{2.1, 0}, GameBoard::MSQUARE_1, false},
+               {{0, 1.1}, GameBoard::MSQUARE_1, false}, {{0, 0}, GameBoard::MCIRCULAR_1, false}, {{60, 0}, GameBoard::MSQUARE_7, true}};
+  for (auto& c : cases) {
+    bar->moveTo(c.at);
+    board->mBoardType = c.boardType;
+    EXPECT_EQ(piece->IsPositionInBoard(), c.inside) << c.at.x << "," << c.at.y << " " << c.boardType;
+  }
+  EXPECT_EQ(VMObject::GetVMObjectInArray({find("Label"), bar}), piece);
+  EXPECT_FALSE(VMObject::GetVMObjectInArray({find("Label")}));
+}
+
+TEST(DotGrid, LaysPointsOutAndMeasuresRectangles) {
+  DotGrid grid;
+  grid.layOut({-4.2, 3.5}, {4.2, -3.5}, 10, 12);
+  EXPECT_EQ(grid.gridVerticesArray.count(), 11);
+  EXPECT_EQ(grid.gridVerticesArray[0].count(), 13);
+  EXPECT_EQ(grid.GetClosestVertexIndex({-2.15, 2.2}), (GridIndex{2, 3}));
+  EXPECT_EQ(grid.GetClosestVertexIndex({30, 0}), (GridIndex{0, 0}));  // out of reach of all
+
+  // Corners that were summed up differently are still corners of one side, also beside 0.
+  for (int w = 1; w <= 12; ++w) {
+    for (int h = 1; h <= 10; ++h) {
+      Vec2 far = grid.LEFTTOP + Vec2(grid.GRID_WIDTH * w, -grid.GRID_HEIGHT * h), same = grid.gridVerticesArray[h][w];
+      EXPECT_EQ(grid.rectangleArea({grid.LEFTTOP, {grid.LEFTTOP.x, far.y}, same, {far.x, grid.LEFTTOP.y}}), w * h);
+      EXPECT_EQ(grid.ANSWER_RECT_WIDTH, w);
+    }
+  }
+  List<Vec2> inside{{0, 0}, {0, 1}, {2, 1}, {2, 0}}, kite{{0, 0}, {1, 1}, {2, 0}, {1, -1}};
+  EXPECT_TRUE(DotGrid::isRectangle(inside));
+  EXPECT_EQ(grid.rectangleArea(inside), 0);
+  EXPECT_FALSE(DotGrid::isRectangle(kite));
+}
+
+TEST(PieceHelpers, NearestCrossingAndDistinctNumbers) {
+  EXPECT_EQ(VectorUtil::GetClosestPositionFromArrayPositions({{30, 0}, {40, 0}}, {0, 0}), Vec2(30, 0));
+  EXPECT_EQ(VectorUtil::GetClosestPositionFromArrayPositions({{3, 0}, {-1, 0}, {1, 0}}, {0, 0}), Vec2(-1, 0));
+  bool found;
+  EXPECT_EQ(LineUtil::GetIntersectionPointCoordinates({0, 0}, {2, 2}, {0, 2}, {2, 0}, found), Vec2(1, 1));
+  EXPECT_TRUE(found);
+  EXPECT_EQ(LineUtil::GetIntersectionPointCoordinates({0, 1}, {2, 1}, {0, 2}, {2, 2}, found), Vec2(0, 0));
+  EXPECT_FALSE(found);
+
+  List<int> drawn = SimpleRandom::GetRandomList(0, 5, 5);
+  std::sort(drawn.begin(), drawn.end());
+  EXPECT_EQ(drawn, (List<int>{0, 1, 2, 3, 4}));
+  EXPECT_TRUE(SimpleRandom::GetRandomList(0, 5, 0).empty());
+  EXPECT_THROW(SimpleRandom::GetRandomList(5, 5, 0), Error);
+  EXPECT_THROW(SimpleRandom::GetRandomList(0, 5, 6), Error);
+  EXPECT_THROW(SimpleRandom::GetRandomArray(3, 6, 4), Error);
+}
