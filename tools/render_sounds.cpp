@@ -136,7 +136,7 @@ Samples play(const Script& script, const char* font) {
 
   fluid_settings_t* settings = new_fluid_settings();
   fluid_settings_setnum(settings, "synth.sample-rate", kSoundRate);
-  fluid_settings_setnum(settings, "synth.gain", 0.4);
+  fluid_settings_setnum(settings, "synth.gain", 2);
   fluid_settings_setnum(settings, "synth.reverb.room-size", 0.5);
   fluid_settings_setnum(settings, "synth.reverb.level", 0.5);
   fluid_settings_setint(settings, "synth.chorus.active", 0);
@@ -211,8 +211,8 @@ void finish(const Script& script, Samples& samples) {
   } else {
     float peak = 0;
     for (float sample : samples) peak = std::max(peak, std::abs(sample));
-    while (!samples.empty() && std::abs(samples.back()) < peak / 500) samples.pop_back();
-    std::size_t fade = std::min<std::size_t>(samples.size(), kSoundRate / 50);
+    while (!samples.empty() && std::abs(samples.back()) < peak / 60) samples.pop_back();
+    std::size_t fade = std::min<std::size_t>(samples.size() / 3, kSoundRate / 8);  // the last of a sound would hold up the next one
     for (std::size_t i = 0; i < fade; ++i) samples[samples.size() - 1 - i] *= static_cast<float>(i) / static_cast<float>(fade);
   }
   if (samples.empty()) throw Error("it is silent");
