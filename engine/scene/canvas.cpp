@@ -5,6 +5,7 @@
 COMPONENT(Camera)
 COMPONENT(Canvas)
 COMPONENT(Clip)
+COMPONENT(Mask)
 
 namespace {
 Ref<Camera>& current() {

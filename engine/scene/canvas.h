@@ -1,6 +1,6 @@
 // Canvases and the camera: how design pixels, world units and the screen fit together.
 #pragma once
-#include "engine/scene/component.h"
+#include "engine/scene/visual.h"
 
 // The screen as it is now, in real pixels.
 struct Screen {
@@ -46,3 +46,11 @@ ENUM_NAMES(Canvas::Kind, World, Screen)
 
 // Cuts what lies below it off at its object's rectangle.
 class Clip : public Component {};
+
+// Shows its object and what lies below only inside what `shape` draws, or with `hole` only outside. The shape itself may be hidden.
+class Mask : public Component {
+ public:
+  Ref<Visual> shape;
+  bool hole = false;
+  FIELDS(Mask, shape, hole)
+};

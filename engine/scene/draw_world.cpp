@@ -39,9 +39,10 @@ bool World::isOver(const SceneObject& a, const SceneObject& b) {
 }
 
 namespace {
-struct Cut {  // a stretch of the tree that is cut off at a rectangle
+struct Cut {  // a stretch of the tree that is cut off at a rectangle, or at a mask's shape
   Matrix place;
   Rect box;
+  Mask* mask;
   int outer;  // the cut around it, or -1
 };
 struct Item {
@@ -61,13 +62,16 @@ struct Collected {
     Layer layer = layerUnder(above, o);
     opacity *= o.opacity;
     if (opacity <= 0) return;
+    auto cutAt = [&](Mask* mask) {
+      cuts.push_back({place, o.rect(), mask, cut});
+      cut = static_cast<int>(cuts.size()) - 1;
+    };
+    for (auto& c : o.components())
+      if (auto* mask = dynamic_cast<Mask*>(c.get()); mask && mask->isActive() && mask->shape) cutAt(mask);
     for (auto& c : o.components()) {
       if (!c->isActive()) continue;
       if (auto* visual = dynamic_cast<Visual*>(c.get())) items.push_back({layer, visual, place, opacity, cut});
-      if (dynamic_cast<Clip*>(c.get())) {
-        cuts.push_back({place, o.rect(), cut});
-        cut = static_cast<int>(cuts.size()) - 1;
-      }
+      if (dynamic_cast<Clip*>(c.get())) cutAt(nullptr);
     }
     for (const Ref<SceneObject>& c : o.children()) collect(*c, layer, place, opacity, cut);
   }
@@ -79,12 +83,20 @@ void World::draw(Painter& painter) {
   all.collect(*scene_, {}, {}, 1, -1);
   all.collect(*kept_, {}, {}, 1, -1);
   std::stable_sort(all.items.begin(), all.items.end(), [](const Item& a, const Item& b) { return a.layer < b.layer; });
-  int current = -1, depth = 0;
+  int current = -1;
+  std::vector<const Cut*> open;
   auto use = [&](int cut) {
     if (cut == current) return;
-    for (; depth; --depth) painter.popClip();
-    for (int c = cut; c >= 0; c = all.cuts[static_cast<std::size_t>(c)].outer, ++depth)
-      painter.pushClip(all.cuts[static_cast<std::size_t>(c)].place, all.cuts[static_cast<std::size_t>(c)].box);
+    for (; !open.empty(); open.pop_back()) open.back()->mask ? painter.popMask() : painter.popClip();
+    for (int c = cut; c >= 0; c = open.back()->outer) open.push_back(&all.cuts[static_cast<std::size_t>(c)]);
+    for (const Cut* c : open) {
+      if (!c->mask) {
+        painter.pushClip(c->place, c->box);
+        continue;
+      }
+      Visual& shape = *c->mask->shape;
+      painter.pushMask([&] { guarded(&shape, "draw", [&] { shape.draw(painter, shape.object().matrix(), Colour()); }); }, c->mask->hole);
+    }
     current = cut;
   };
   for (const Item& i : all.items) {

@@ -1,6 +1,5 @@
 #include "engine/ui/button.h"
 
-#include "engine/ui/block.h"
 #include "engine/ui/image.h"
 
 COMPONENT(Button)
@@ -21,37 +20,5 @@ Rect Button::naturalBounds() const {
 }
 
 void Button::draw(Painter& painter, const Matrix& place, Colour tint) {
-  if (get<Image>()) return;
-  double k = pixel();
-  Rect box{bounds().min / k, bounds().max / k};
-  Matrix pixels = inPixels(place);
-  Block block;
-  block.face = chosen ? style::sun : colour.withAlpha(1);
-  block.radius = radius;
-  block.lip = box.size().y > 180 ? style::bigLip : style::lip;
-  block.down = chosen ? 1 : pressedShare();
-  block.flat = !interactable;
-  block.opacity = tint.a * (interactable ? 1 : 0.45f);
-  Rect face = block.draw(painter, pixels, box);
-
-  // Picture and words stand in the middle together, and the words keep to what room there is.
-  Vec2 room = face.size() - Vec2(48, 24);
-  Colour visible = Colour().withAlpha(block.opacity);
-  Vec2 icon;
-  if (!picture.empty()) {
-    Vec2 own = Painter::pictureSize(picture);
-    icon = own * std::min(face.size().y * (text.empty() ? 0.66 : 0.56) / own.y, room.x * (text.empty() ? 1 : 0.4) / own.x);
-  }
-  double gap = icon.x > 0 && !text.empty() ? 24 : 0, left = face.middle().x;
-  if (!text.empty()) {
-    TextStyle style = textStyle(font);
-    style.colour = style::textOn(block.face);
-    Vec2 free{room.x - icon.x - gap, room.y};
-    const TextLayout& words = caption_.of(text, style, free, true);
-    left -= (icon.x + gap + words.size.x) / 2;
-    painter.text(pixels * Matrix::placed({left + icon.x + gap + words.size.x / 2, face.middle().y}), words, visible);
-  } else {
-    left -= icon.x / 2;
-  }
-  if (icon.x > 0) painter.picture(picture, pixels * Matrix::placed({left + icon.x / 2, face.middle().y}), icon, visible);
+  if (!get<Image>()) drawKey(painter, place, tint, picture, chosen, radius);
 }

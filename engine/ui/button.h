@@ -22,7 +22,4 @@ class Button : public Control {
 
  protected:
   Rect naturalBounds() const override;
-
- private:
-  KeptLayout caption_;
 };

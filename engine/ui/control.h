@@ -3,6 +3,9 @@
 #include "engine/ui/label.h"
 #include "engine/ui/pointer.h"
 
+// For what changes only by a function that tells others of it: tells a private member to scene files under its own name.
+#define NAMED_FIELD(name, member) [[no_unique_address]] Class::Told told_##member = Class::tell([this](Class& info) { info.tellField(name, this, member); });
+
 class Control : public Worded, public TakesPresses, public TakesSelection {
  public:
   bool interactable = true;  // off: pale, and a press does nothing
@@ -19,7 +22,10 @@ class Control : public Worded, public TakesPresses, public TakesSelection {
 
  protected:
   void showPress() { heldAt_ = Time::realNow; }  // a press by code can be seen, too
+  // A toy block in the control's colour with its words and a picture on it.
+  void drawKey(Painter& painter, const Matrix& place, Colour tint, const std::string& picture, bool chosen, double radius = style::key);
 
  private:
+  KeptLayout caption_;
   mutable double heldAt_ = -1;
 };

@@ -2,8 +2,8 @@
 
 #include "engine/physics/collider.h"
 
-double Element::pixel() const {
-  for (const SceneObject* o = objectPointer(); o; o = o->parent().get())
+double pixelOf(const SceneObject& object) {
+  for (const SceneObject* o = &object; o; o = o->parent().get())
     for (auto& c : o->components())
       if (auto* canvas = dynamic_cast<const Canvas*>(c.get())) return canvas->unitsPerWorld / 100;
   return 0.01;

@@ -3,6 +3,9 @@
 #include "engine/scene/canvas.h"
 #include "engine/scene/visual.h"
 
+// How long a design pixel is in an object's own space: 1 on a usual canvas, 0.01 in the world.
+double pixelOf(const SceneObject& object);
+
 class Element : public Visual {
  public:
   // On a canvas the pointer meets its rectangle; in the world things are touched by their colliders. Off, what lies below is met.
@@ -12,8 +15,7 @@ class Element : public Visual {
   // The rectangle that it fills, in its own space: the object's, or its natural one when the object has no size.
   Rect bounds() const;
   Vec2 drawnSize() const { return bounds().size(); }
-  // How long a design pixel is in its own space: 1 on a usual canvas, 0.01 in the world.
-  double pixel() const;
+  double pixel() const { return pixelOf(object()); }
 
   // Whether a place in its own space belongs to it.
   virtual bool covers(Vec2 own) const { return bounds().holds(own); }

@@ -14,7 +14,7 @@ constexpr double kDragStart = 0.15;  // world units; less is a finger that tremb
 struct Grip {
   PointerEvent event;
   Ref<SceneObject> drags;  // who would get a drag
-  bool dragging = false, clicks = true, over = true;
+  bool atOnce = false, dragging = false, clicks = true, over = true;
 };
 struct Pointer {
   std::map<int, Grip> grips;
@@ -96,6 +96,7 @@ void press(const Finger& finger) {
   Grip grip;
   grip.event = {finger.index, at, at, {}, presses, {}, target};
   grip.drags = nearest(target, &TakesDrags::takesDrags);
+  grip.atOnce = grip.drags == nearest(target, &TakesDrags::dragsAtOnce);
   EventSystem::select(nearest(target, &TakesSelection::takesSelection));
   pointer().grips[finger.index] = grip;
   tell(presses, PointerAct::Press, grip.event);
@@ -109,7 +110,7 @@ void follow(const Finger& finger, Grip& grip) {
   e.under = pointerTarget(at, e.dragged);
   grip.over = presser(e.under) == e.pressed;
   if (!grip.dragging) {
-    if (!grip.drags || distance(at, e.pressedAt) < kDragStart) return;
+    if (!grip.drags || distance(at, e.pressedAt) < (grip.atOnce ? 0 : kDragStart)) return;
     grip.clicks = false;
     for (auto& [index, other] : pointer().grips)
       if (other.dragging && other.event.dragged == grip.drags) return;  // another finger has it
@@ -224,7 +225,7 @@ Ref<SceneObject> pointerTarget(Vec2 at, const Ref<SceneObject>& without) {
 }
 
 bool isHeld(const SceneObject& object) {
-  return std::any_of(pointer().grips.begin(), pointer().grips.end(), [&](auto& g) { return g.second.event.pressed.get() == &object && g.second.over; });
+  return std::any_of(pointer().grips.begin(), pointer().grips.end(), [&](auto& g) { return g.second.event.pressed.get() == &object && (g.second.over || g.second.dragging); });
 }
 
 void EventSystem::onDisable() {

@@ -34,6 +34,7 @@ class TakesDrags {
   virtual void onDrag(PointerEvent&) {}  // at each move, first right after onBeginDrag
   virtual void onEndDrag(PointerEvent&) {}
   virtual bool takesDrags() const { return true; }
+  virtual bool dragsAtOnce() const { return false; }  // else a finger that trembles starts none
 };
 
 class TakesDrops {
