@@ -1,5 +1,6 @@
 // What the window, a test or the stage tool feeds in. Whoever has events calls feedInput(); engine/input/fingers.h makes frames of them.
 #pragma once
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -24,3 +25,6 @@ struct InputEvent {
 void feedInput(InputEvent event);
 // All since the last call.
 std::vector<InputEvent> takeInput();
+
+// Where something is being typed, in pixels from the upper left. The window shows the on-screen keyboard while there is such a place.
+inline std::optional<Rect> typingPlace;

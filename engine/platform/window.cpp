@@ -13,6 +13,7 @@ struct Window::Parts {
   SDL_GLContext context = nullptr;
   bool hidden = false;
   std::unique_ptr<Gpu> gpu;
+  std::optional<Rect> typing;                // what the keyboard was last shown for
   std::vector<SDL_FingerID> touches{kFree};  // a touch's place in here is its finger number; the mouse has the first
 
   static constexpr SDL_FingerID kFree = -1, kMouse = -2;
@@ -119,6 +120,16 @@ void Window::resize(int width, int height) { parts_->gpu->resize(width, height);
 Gpu& Window::gpu() { return *parts_->gpu; }
 
 void Window::poll() {
+  if (std::exchange(parts_->typing, typingPlace) != typingPlace) {
+    if (typingPlace) {
+      Vec2 at = typingPlace->min, size = typingPlace->size();
+      SDL_Rect place{static_cast<int>(at.x), static_cast<int>(at.y), static_cast<int>(size.x), static_cast<int>(size.y)};
+      SDL_SetTextInputRect(&place);
+      SDL_StartTextInput();
+    } else {
+      SDL_StopTextInput();
+    }
+  }
   SDL_Event event;
   while (SDL_PollEvent(&event)) parts_->take(event);
 }
@@ -141,11 +152,3 @@ void Window::savePicture(const std::string& path) {
   std::ofstream out(path, std::ios::binary);
   if (!out.write(file.data(), static_cast<std::streamsize>(file.size()))) throw Error("cannot write '", path, "'");
 }
-
-void Window::startTyping(Rect field) {
-  Vec2 size = field.size();
-  SDL_Rect place{static_cast<int>(field.min.x), static_cast<int>(field.min.y), static_cast<int>(size.x), static_cast<int>(size.y)};
-  SDL_SetTextInputRect(&place);
-  SDL_StartTextInput();
-}
-void Window::stopTyping() { SDL_StopTextInput(); }

@@ -20,15 +20,11 @@ class Window {
   bool hidden() const;
   Vec2 size() const;                   // in real pixels; follows the user's resizing
   void resize(int width, int height);  // for a hidden one
-  void poll();                         // hands what happened to feedInput()
+  void poll();                         // hands what happened to feedInput(), and shows the keyboard while typingPlace is set
   void present();                      // shows what was drawn
 
   Pixels picture() const;                     // what was drawn last
   void savePicture(const std::string& path);  // as PNG
-
-  // The on-screen keyboard and the composing of Hangul; `field` is where the text will stand, in pixels from the upper left.
-  void startTyping(Rect field);
-  void stopTyping();
 
   Gpu& gpu();
 

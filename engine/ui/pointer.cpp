@@ -225,7 +225,8 @@ Ref<SceneObject> pointerTarget(Vec2 at, const Ref<SceneObject>& without) {
 }
 
 bool isHeld(const SceneObject& object) {
-  return std::any_of(pointer().grips.begin(), pointer().grips.end(), [&](auto& g) { return g.second.event.pressed.get() == &object && (g.second.over || g.second.dragging); });
+  return std::any_of(pointer().grips.begin(), pointer().grips.end(),
+                     [&](auto& g) { return g.second.event.pressed.get() == &object && (g.second.over || g.second.dragging); });
 }
 
 void EventSystem::onDisable() {

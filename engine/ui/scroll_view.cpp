@@ -48,8 +48,14 @@ void ScrollView::reveal(const Ref<SceneObject>& item) {
   if (behind > 0) place(way_ + behind);
 }
 
+void ScrollView::onEndDrag(PointerEvent&) {
+  dragged_ = false;
+  if (Time::frame > moved_ + 2) speed_ = 0;  // the finger had come to rest
+}
+
 void ScrollView::onDrag(PointerEvent& e) {
   dragged_ = true;
+  moved_ = Time::frame;
   Vec2 moved = object().toOwn(e.world) - object().toOwn(e.world - e.moved);
   double way = sideways ? -moved.x : moved.y;
   speed_ = way / Time::kStep;

@@ -18,7 +18,7 @@ class ScrollView : public Element, public TakesDrags {
 
   void onBeginDrag(PointerEvent&) override { speed_ = 0; }
   void onDrag(PointerEvent& e) override;
-  void onEndDrag(PointerEvent&) override { dragged_ = false; }
+  void onEndDrag(PointerEvent&) override;
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 
  protected:
@@ -33,4 +33,5 @@ class ScrollView : public Element, public TakesDrags {
   double way_ = 0;  // how far it is scrolled from the top
   double speed_ = 0, seen_ = 1;
   bool dragged_ = false;
+  std::int64_t moved_ = 0;  // the frame of the last move
 };

@@ -1,0 +1,33 @@
+// A key that opens a list to choose from.
+#pragma once
+#include "engine/ui/control.h"
+
+class Dropdown : public Control {
+ public:
+  List<std::string> options;
+  Event changed;  // hands on the chosen one's number, counted from 0; also when code chooses another
+  FIELDS(Dropdown, options, changed)
+  NAMED_FIELD("chosen", chosen_)
+
+  int chosen() const { return chosen_; }
+  void choose(int index);
+  ACTIONS(Dropdown, choose, open, close)
+  std::string caption() const;  // what it shows
+
+  // The list, over everything; a press beside it closes it.
+  void open();
+  void close();
+  bool isOpen() const { return static_cast<bool>(list_); }
+
+  void onClick(PointerEvent&) override;
+  void draw(Painter& painter, const Matrix& place, Colour tint) override;
+
+ protected:
+  void onDisable() override { close(); }
+  Rect naturalBounds() const override { return aroundPivot({420, 112}); }
+
+ private:
+  int chosen_ = 0;
+  Ref<SceneObject> list_;
+  KeptLayout words_;
+};

@@ -1,0 +1,186 @@
+#include "engine/ui/input_field.h"
+
+#include "engine/base/utf8.h"
+#include "engine/draw/painter.h"
+#include "engine/input/fingers.h"
+
+COMPONENT(InputField)
+
+namespace {
+int units(char32_t letter) { return letter > 0xFFFF ? 2 : 1; }
+int units(const std::u32string& letters) {
+  int sum = 0;
+  for (char32_t c : letters) sum += units(c);
+  return sum;
+}
+}  // namespace
+
+bool InputField::focused() const { return EventSystem::selected().get() == &object(); }
+void InputField::focus() { EventSystem::select(&object()); }
+
+void InputField::setText(const std::string& text) {
+  std::u32string letters = characters(text);
+  while (limit > 0 && units(letters) > limit) letters.pop_back();
+  // What fits is kept byte for byte.
+  std::string now = limit > 0 && units(characters(text)) > limit ? utf8(letters) : text;
+  caret_ = letters.size();
+  if (now == text_) return;
+  text_ = now;
+  changed(text_);
+}
+
+void InputField::change(const std::u32string& letters, std::size_t caret) {
+  caret_ = caret;
+  std::string now = utf8(letters);
+  if (now == text_) return;
+  text_ = now;
+  changed(text_);
+}
+
+bool InputField::allowed(char32_t c, const std::u32string& before, std::size_t at) const {
+  bool digit = c >= '0' && c <= '9';
+  switch (content) {
+    case Decimal:
+      if (c == '.') return before.find(U'.') == before.npos;
+      [[fallthrough]];
+    case Integer:
+      return digit || (c == '-' && at == 0 && !before.starts_with(U'-'));
+    case Email:
+      if (c == '@') return before.find(U'@') == before.npos;
+      return c > ' ' && c < 127 && std::string_view("\"(),:;<>[\\]").find(static_cast<char>(c)) == std::string_view::npos;
+    case Standard:
+    case Password:
+      return c >= ' ' || (c == '\n' && lines);
+  }
+  return false;
+}
+
+void InputField::insert(const std::u32string& typed) {
+  std::u32string letters = characters(text_);
+  std::size_t at = std::min(caret_, letters.size());
+  for (char32_t c : typed) {
+    if (!allowed(c, letters, at) || (limit > 0 && units(letters) + units(c) > limit)) continue;
+    letters.insert(at++, 1, c);
+  }
+  change(letters, at);
+}
+
+void InputField::onPress(PointerEvent& e) {
+  if (!interactable || text_.empty()) return;
+  const TextLayout& words = shown();
+  Vec2 at = object().toOwn(e.world) / pixel() - room().middle() - scrolled(words);
+  caret_ = words.caretNear(at);
+}
+
+void InputField::onDeselect() {
+  if (!composed_.empty()) insert(std::exchange(composed_, {}));  // as it stood: nobody wants to lose a letter
+  typingPlace.reset();
+}
+
+void InputField::onDisable() {
+  if (focused()) EventSystem::select(nullptr);
+}
+
+void InputField::update() {
+  if (!focused() || readOnly) return;
+  Rect box = object().worldRect();
+  Vec2 a = Camera::toScreen(box.min), b = Camera::toScreen(box.max);
+  typingPlace = Rect{{a.x, b.y}, {b.x, a.y}};
+  for (const InputEvent& e : List<InputEvent>(fingers().typed()))
+    if (focused()) take(e);
+}
+
+void InputField::take(const InputEvent& e) {
+  if (e.kind == InputEvent::Composition) {
+    composed_ = characters(e.text);
+    return;
+  }
+  if (e.kind == InputEvent::Text) {
+    composed_.clear();
+    insert(characters(e.text));
+    return;
+  }
+  if (!composed_.empty()) return;  // the key belongs to the syllable
+  std::u32string letters = characters(text_);
+  std::size_t at = std::min(caret_, letters.size());
+  if (e.text == "Backspace" && at > 0) {
+    letters.erase(at - 1, 1);
+    change(letters, at - 1);
+  } else if (e.text == "Delete" && at < letters.size()) {
+    letters.erase(at, 1);
+    change(letters, at);
+  } else if (e.text == "Left") {
+    caret_ = at > 0 ? at - 1 : 0;
+  } else if (e.text == "Right") {
+    caret_ = at + 1;
+  } else if (e.text == "Home") {
+    caret_ = 0;
+  } else if (e.text == "End") {
+    caret_ = letters.size();
+  } else if (e.text == "Return" || e.text == "Keypad Enter") {
+    lines ? insert(U"\n") : submitted(text_);
+  }
+}
+
+Rect InputField::room() const {
+  double k = pixel();
+  return Rect{bounds().min / k, bounds().max / k}.grown(-28);
+}
+
+std::size_t InputField::caretShown() const { return std::min(caret_, characters(text_).size()) + composed_.size(); }
+
+const TextLayout& InputField::shown() {
+  std::u32string letters = characters(text_);
+  letters.insert(std::min(caret_, letters.size()), composed_);
+  if (content == Password) letters.assign(letters.size(), U'•');
+  TextStyle style = textStyle(font == Font::Label ? Font::Text : font);
+  style.colour = style::ink;
+  style.tags = false;
+  style.wrap = lines;
+  style.across = Align::Start;
+  style.down = lines ? Align::Start : Align::Middle;
+  return layout_.of(utf8(letters), style, room().size(), false);
+}
+
+Vec2 InputField::scrolled(const TextLayout& words) const {
+  if (words.carets.empty()) return {};
+  Vec2 caret = words.carets[std::min(caretShown(), words.carets.size() - 1)], half = room().size() / 2;
+  return lines ? Vec2(0, std::max(0.f, 30 - half.y - caret.y)) : Vec2(std::min(0.f, half.x - 4 - caret.x), 0);
+}
+
+void InputField::draw(Painter& painter, const Matrix& place, Colour tint) {
+  double k = pixel();
+  Matrix pixels = inPixels(place);
+  Rect box{bounds().min / k, bounds().max / k};
+  bool active = focused() && !readOnly;
+  painter.pushTint(Colour().withAlpha(tint.a * (interactable ? 1 : 0.45f)));
+  double radius = std::min<double>(style::key, box.size().y / 2);
+  painter.box(pixels, box, radius, active ? style::ink : style::softInk);
+  painter.box(pixels, box.grown(active ? -8 : -4), radius - (active ? 8 : 4), active ? style::chosen : style::white);
+
+  Rect inner = room();
+  Matrix middle = pixels * Matrix::placed(inner.middle());
+  painter.pushClip(pixels, inner.grown(8));
+  const TextLayout& words = shown();
+  if (text_.empty() && composed_.empty()) {
+    TextStyle hint = textStyle(Font::Text);
+    hint.colour = style::softInk;
+    hint.across = Align::Start;
+    hint.down = lines ? Align::Start : Align::Middle;
+    if (!Control::text.empty()) painter.text(middle, Control::text, fitted(Control::text, hint, inner.size()), inner.size());
+  }
+  Matrix at = middle * Matrix::placed(scrolled(words));
+  painter.text(at, words);
+  if (active) {
+    double half = textStyle(font).size * 0.6;
+    std::size_t end = caretShown();
+    Vec2 caret = words.carets.empty() ? Vec2(-inner.size().x / 2, 0) : words.carets[std::min(end, words.carets.size() - 1)];
+    if (!composed_.empty() && end < words.carets.size()) {
+      Vec2 begin = words.carets[end - composed_.size()];
+      painter.box(at, {{begin.x, caret.y - half - 2}, {caret.x, caret.y - half + 3}}, 2, style::ink);
+    }
+    if (std::fmod(Time::realNow, 1.0) < 0.6) painter.box(at, Rect::around(caret, {5, half * 2}), 2, style::numbers);
+  }
+  painter.popClip();
+  painter.popTint();
+}
