@@ -48,6 +48,7 @@ int main(int argc, char** argv) try {
     for (; owed >= Time::kStep; owed -= Time::kStep) {
       world().step();
       if (owed < 2 * Time::kStep) {
+        painter.time = Time::realNow;
         painter.begin(Camera::view());
         world().draw(painter);
         painter.end();

@@ -1,6 +1,7 @@
 #include "engine/physics/collider.h"
 
 #include "engine/physics/colliders.h"
+#include "engine/scene/visual.h"
 
 COMPONENT(CircleCollider)
 COMPONENT(BoxCollider)
@@ -51,7 +52,8 @@ List<Ref<Collider>> Collider::touched(std::uint32_t layers) const {
 void CircleCollider::outline(Shape& shape, Vec2 middle) const { shape.addConvex({&middle, 1}, std::abs(radius)); }
 
 void BoxCollider::outline(Shape& shape, Vec2 middle) const {
-  Rect r = Rect::around(middle, size == Vec2() ? object().fullSize() : size);
+  Rect r = Rect::around(middle, size);
+  if (size == Vec2()) r = boundsOf(object()), r = {r.min + offset, r.max + offset};
   shape.addConvex(std::array{r.min, Vec2(r.max.x, r.min.y), r.max, Vec2(r.min.x, r.max.y)});
 }
 

@@ -49,7 +49,7 @@ class CircleCollider : public Collider {
 
 class BoxCollider : public Collider {
  public:
-  Vec2 size;  // 0: the object's rectangle
+  Vec2 size;  // 0: the object's rectangle, or its picture's
   FIELDS(BoxCollider, size)
 
  protected:

@@ -9,10 +9,11 @@
 #include "engine/base/random.h"
 #include "engine/data/files.h"
 #include "engine/draw/painter.h"
-#include "engine/input/input_event.h"
+#include "engine/input/fingers.h"
 #include "engine/physics/collider.h"
 #include "engine/platform/window.h"
 #include "engine/scene/canvas.h"
+#include "engine/ui/control.h"
 
 namespace {
 std::vector<std::function<void(const PlayOptions&, const std::string&)>>& setups() {
@@ -32,7 +33,7 @@ Play::Play(PlayOptions options) : options_(std::move(options)) {
   setDataFolder(options_.dataFolder);
   chance().seed(options_.seed);
   Screen::pixels = Vec2(options_.width, options_.height);
-  takeInput();
+  fingers().clear();
   onError = [this](const std::string& what) { errors_.push_back(what); };
 }
 
@@ -71,7 +72,7 @@ void Play::until(const std::function<bool()>& holds, double atMost) {
   }
 }
 
-Vec2 middleOf(const SceneObject& o) { return o.toWorld(o.rect().middle()); }
+Vec2 middleOf(const SceneObject& o) { return o.toWorld(boundsOf(o).middle()); }
 
 Ref<SceneObject> Play::shown(std::string_view object) {
   auto slash = object.find('/');
@@ -108,7 +109,13 @@ void Play::dragFrom(Vec2 from, Vec2 to, double seconds) {
   lift();
 }
 
-void Play::tap(std::string_view object) { tapAt(middleOf(*shown(object))); }
+void Play::tap(std::string_view object) {
+  Ref<SceneObject> found = shown(object);
+  Vec2 at = middleOf(*found);
+  Ref<SceneObject> met = pointerTarget(at);
+  if (found->getInChildren<Control>() && met && !met->isUnder(found.get())) throw Error("'", met->path(), "' covers '", object, "'");
+  tapAt(at);
+}
 
 void Play::drag(std::string_view from, std::string_view to, double seconds) { dragFrom(middleOf(*shown(from)), middleOf(*shown(to)), seconds); }
 
@@ -129,8 +136,10 @@ void Play::random(double duration) {
     Rect view = Camera::view();
     auto anywhere = [&] { return Vec2(dice.real(view.min.x, view.max.x), dice.real(view.min.y, view.max.y)); };
     auto place = [&] {
-      auto targets = findAll<Collider>();
-      return targets.empty() || dice.coin() ? anywhere() : middleOf(dice.pick(targets)->object());
+      List<Ref<SceneObject>> targets;
+      for (auto& c : findAll<Collider>()) targets.push_back(c);
+      for (auto& c : findAll<Control>()) targets.push_back(c);
+      return targets.empty() || dice.coin() ? anywhere() : middleOf(*dice.pick(targets));
     };
     if (dice.between(0, 2))
       tapAt(place());
@@ -145,6 +154,7 @@ void Play::savePicture(const std::string& path) {
     window_ = std::make_unique<Window>(Window::Hidden, options_.width, options_.height);
     painter_ = std::make_unique<Painter>(*window_);
   }
+  painter_->time = Time::realNow;
   painter_->begin(Camera::view());
   world().draw(*painter_);
   painter_->end();

@@ -4,6 +4,12 @@
 #include "engine/scene/visual.h"
 #include "engine/scene/world.h"
 
+Rect boundsOf(const SceneObject& object) {
+  if (object.fullSize() == Vec2())
+    if (Ref<Visual> visual = object.get<Visual>()) return visual->bounds();
+  return object.rect();
+}
+
 namespace {
 struct Layer {
   int canvas = 0, order = 0;

@@ -10,6 +10,12 @@ class Visual : public Component {
   Colour colour;  // tint
   FIELDS(Visual, order, colour)
 
+  // The rectangle that it fills, in its own space.
+  virtual Rect bounds() const { return object().rect(); }
+
   // Draws itself, its own space being `place`, its colour times `tint`.
   virtual void draw(Painter& painter, const Matrix& place, Colour tint) = 0;
 };
+
+// An object's rectangle, or what can be seen of it when it has no size.
+Rect boundsOf(const SceneObject& object);

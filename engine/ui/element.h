@@ -13,7 +13,7 @@ class Element : public Visual {
   FIELDS(Element, touchable)
 
   // The rectangle that it fills, in its own space: the object's, or its natural one when the object has no size.
-  Rect bounds() const;
+  Rect bounds() const override;
   Vec2 drawnSize() const { return bounds().size(); }
   double pixel() const { return pixelOf(object()); }
 
