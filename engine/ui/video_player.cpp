@@ -1,0 +1,3 @@
+#include "engine/ui/video_player.h"
+
+COMPONENT(VideoPlayer)
