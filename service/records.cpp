@@ -45,7 +45,7 @@ static T readModel(const std::filesystem::path& path) {
 }
 
 Records::Records(const std::string& database, const std::string& catalogueFile, const std::string& questions)
-    : data(database), catalogue(readModel<Catalogue>(catalogueFile)) {
+    : data(database), catalogue(readModel<CategoryData>(catalogueFile)) {
   List<TestModel> shipped;
   if (!questions.empty())
     for (auto& file : std::filesystem::directory_iterator(questions))
@@ -55,10 +55,4 @@ Records::Records(const std::string& database, const std::string& catalogueFile, 
     db.script(kTables);
     return shipQuestions(db, shipped);
   });
-}
-
-const Category2MenuModel* Catalogue::chapter(const std::string& grade, const std::string& key) const {
-  for (auto& chapter : Category2Data)
-    if (chapter.Grade == grade && chapter.Chapter == key) return &chapter;
-  return nullptr;
 }

@@ -4,21 +4,12 @@
 #include "app/model/catalogue.h"
 #include "service/database.h"
 
-struct Catalogue {
-  List<Category1MenuModel> Category1Data;
-  List<Category2MenuModel> Category2Data;
-  List<Category3MenuModel> Category3Data;
-  MODEL(Catalogue, Category1Data, Category2Data, Category3Data)
-
-  const Category2MenuModel* chapter(const std::string& grade, const std::string& key) const;
-};
-
 struct Records {
   // Raises an Error when a file cannot be read. `questions` is a folder of JSON files, each a list of TestModel.
   Records(const std::string& database, const std::string& catalogue, const std::string& questions);
 
   Database data;
-  Catalogue catalogue;
+  CategoryData catalogue;
 };
 
 // None when there is no such account. The password is never part of it.

@@ -53,6 +53,20 @@ struct Category3MenuModel {
   const MaybeText& GetCategory3NameByLanguageCode(std::string_view language) const { return language == "ko" ? TitleKo : TitleEn; }
 };
 
+// All of it, as it ships with the app in resources/catalogue.json; the order of the rows is that of the menus.
+struct CategoryData {
+  List<Category1MenuModel> Category1Data;
+  List<Category2MenuModel> Category2Data;
+  List<Category3MenuModel> Category3Data;
+  MODEL(CategoryData, Category1Data, Category2Data, Category3Data)
+
+  // By the keys of requests; null for unknown ones.
+  const Category2MenuModel* chapter(std::string_view grade, std::string_view chapter) const {
+    auto found = std::find_if(Category2Data.begin(), Category2Data.end(), [&](auto& row) { return row.Grade == grade && row.Chapter == chapter; });
+    return found == Category2Data.end() ? nullptr : &*found;
+  }
+};
+
 // One question of a test or of a sandbox question set.
 struct TestModel {
   MaybeText Title;
