@@ -71,15 +71,16 @@ void closeSpecks(Glyph& g, double pixels) {
 }  // namespace
 
 FontSign findSign(char32_t character, Weight weight) {
+  static std::unordered_map<std::uint64_t, FontSign> known;
   int own = static_cast<int>(weight);
-  if (auto sign = FT_Get_Char_Index(font(own).face, character)) return {own, sign};
-  return {kFallback, FT_Get_Char_Index(font(kFallback).face, character)};
-}
-
-float advance(FontSign s) {
+  auto [found, isNew] = known.try_emplace(std::uint64_t{character} << 2 | static_cast<std::uint64_t>(own));
+  FontSign& s = found->second;
+  if (!isNew) return s;
+  s = {own, FT_Get_Char_Index(font(own).face, character)};
+  if (!s.sign) s = {kFallback, FT_Get_Char_Index(font(kFallback).face, character)};
   const Font& f = font(s.font);
-  if (FT_Load_Glyph(f.face, s.sign, FT_LOAD_NO_SCALE)) return 0;
-  return static_cast<float>(f.face->glyph->metrics.horiAdvance * unit(f.face) + f.embolden / 2);
+  if (!FT_Load_Glyph(f.face, s.sign, FT_LOAD_NO_SCALE)) s.advance = static_cast<float>(f.face->glyph->metrics.horiAdvance * unit(f.face) + f.embolden / 2);
+  return s;
 }
 
 float kerning(FontSign left, FontSign right) {

@@ -8,12 +8,12 @@
 
 struct FontSign {
   int font = 0;
-  std::uint32_t sign = 0;
+  std::uint32_t sign = 0;  // the font's own number for it
+  float advance = 0;       // to the next one, in sizes: multiply by the text's size
 };
 // The sign of a character in this weight, from the fallback font where ours has none.
 FontSign findSign(char32_t character, Weight weight);
-// In sizes: multiply by the text's size.
-float advance(FontSign sign);
+// What the pair moves together, in sizes.
 float kerning(FontSign left, FontSign right);
 // The sign's coverage at a size in pixels, one byte for each pixel; with a rim, the sign grown by so much all round.
 struct Glyph {

@@ -38,8 +38,8 @@ Run breakLines(std::string_view words, const TextStyle& style, float width) {
     if (isMinus(r.all, i)) c.sign = U'−';
     r.wide[i] = c.space;
     if (!c.sign || c.sign == '\n') continue;
-    r.signs[i] = isSign(c.sign) ? FontSign{TextLayout::kBars, c.sign} : findSign(c.sign, c.weight);
-    r.wide[i] = c.size * (isSign(c.sign) ? kSignWidth : advance(r.signs[i]));
+    r.signs[i] = isSign(c.sign) ? FontSign{TextLayout::kBars, c.sign, kSignWidth} : findSign(c.sign, c.weight);
+    r.wide[i] = c.size * r.signs[i].advance;
     if (i && r.signs[i - 1].sign && c.size == r.all[i - 1].size) r.wide[i - 1] += kerning(r.signs[i - 1], r.signs[i]) * c.size;
   }
   Line line;

@@ -30,7 +30,7 @@ in vec3 at;
 in vec4 colour;
 out vec4 result;
 void main() {
-  result = texture(pages, at) * colour;
+  result = texture(pages, at, -0.5) * colour;
 #ifdef MASKED
   result *= texelFetch(mask, ivec2(gl_FragCoord.xy), 0).r;
 #endif
@@ -254,6 +254,8 @@ void Gpu::show(int width, int height) {
   // Our rows start at the top, the window's at the bottom.
   glBlitFramebuffer(0, 0, parts_->width, parts_->height, 0, height, width, 0, GL_COLOR_BUFFER_BIT, GL_LINEAR);
 }
+
+void Gpu::finish() { glFinish(); }
 
 std::vector<std::uint8_t> Gpu::read() const {
   std::vector<std::uint8_t> bytes(static_cast<std::size_t>(parts_->width) * static_cast<std::size_t>(parts_->height) * 4);

@@ -42,6 +42,7 @@ class Gpu {
   void resize(int width, int height);
   void draw(const std::vector<Vertex>& vertices, const std::vector<std::uint32_t>& indices, const std::vector<Batch>& batches, Colour background);
   void show(int width, int height);  // copies the picture to the window of this size
+  void finish();
   std::vector<std::uint8_t> read() const;
   Vec2 size() const;
 

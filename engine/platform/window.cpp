@@ -142,6 +142,8 @@ void Window::present() {
   SDL_GL_SwapWindow(parts_->window);
 }
 
+void Window::finish() { parts_->gpu->finish(); }
+
 Pixels Window::picture() const {
   Vec2 size = parts_->gpu->size();
   return {static_cast<int>(size.x), static_cast<int>(size.y), parts_->gpu->read()};

@@ -23,6 +23,8 @@ class Window {
   void poll();                         // hands what happened to feedInput(), and shows the keyboard while typingPlace is set
   void present();                      // shows what was drawn
 
+  void finish();  // waits until the graphics card has drawn all, for measuring
+
   Pixels picture() const;                     // what was drawn last
   void savePicture(const std::string& path);  // as PNG
 
