@@ -57,6 +57,10 @@ void Window::Parts::take(const SDL_Event& e) {
         gpu->resize(w, h);
       }
       break;
+    case SDL_APP_WILLENTERBACKGROUND:  // a phone takes the fingers away without a word
+      for (std::size_t i = 0; i < touches.size(); ++i)
+        if (std::exchange(touches[i], kFree) != kFree) feedInput({InputEvent::FingerCancel, static_cast<int>(i), {}, {}});
+      break;
     case SDL_FINGERDOWN:
       touch(e.tfinger, InputEvent::FingerDown);
       break;
@@ -69,7 +73,8 @@ void Window::Parts::take(const SDL_Event& e) {
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
       if (e.button.button != SDL_BUTTON_LEFT) break;
-      if (touches[0] != kFree && touches[0] != kMouse) break;  // a finger is there already
+      // Not while a finger is there; and no end without a beginning.
+      if (touches[0] != (e.type == SDL_MOUSEBUTTONDOWN ? kFree : kMouse)) break;
       touches[0] = e.type == SDL_MOUSEBUTTONDOWN ? kMouse : kFree;
       feedInput({e.type == SDL_MOUSEBUTTONDOWN ? InputEvent::FingerDown : InputEvent::FingerUp, 0, mouse(e.button.x, e.button.y), {}});
       break;
