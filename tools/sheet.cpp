@@ -1,7 +1,12 @@
-// Draws everything that can be called by name, to look at: sheet FOLDER. Backgrounds in three screen shapes, the rest on one sheet.
+// Draws everything that can be called by name, to look at.
+//
+//   sheet FOLDER         backgrounds in three screen shapes, and one example of each of the rest
+//   sheet FOLDER rods    the group "rods" of resources/drawings.txt, large and small; "all" for every group
 #include <cstdio>
 #include <filesystem>
+#include <sstream>
 
+#include "engine/base/resources.h"
 #include "engine/draw/drawing.h"
 #include "engine/draw/painter.h"
 #include "engine/platform/window.h"
@@ -30,6 +35,56 @@ void drawings(Window& window, Painter& painter, const std::string& folder) {
   }
   save(window, painter, folder + "/drawings.png");
 }
+
+// Examples in rows as they stand in the file, each with the words that call it.
+void group(Window& window, Painter& painter, const std::string& file, const std::vector<std::string>& names, double scale) {
+  constexpr double kWide = 1920, kGap = 36, kName = 30;
+  struct Placed {
+    std::string name;
+    Vec2 at, size;
+  };
+  std::vector<Placed> placed;
+  double x = kGap, y = kGap, high = 0;
+  for (const std::string& name : names) {
+    Vec2 size = Painter::pictureSize(name) * scale;
+    double wide = std::max<double>(size.x, measure(name, {.size = 20}).x);
+    if (x + wide > kWide) x = kGap, y += high + kGap + kName, high = 0;
+    placed.push_back({name, {x + wide / 2 - kWide / 2, y + size.y / 2}, size});
+    x += wide + kGap, high = std::max<double>(high, size.y);
+  }
+  double all = y + high + kGap + kName;
+  window.resize(static_cast<int>(kWide), static_cast<int>(all));
+  painter.begin(Rect::around({0, 0}, {kWide / 100, all / 100}), style::sky);
+  for (const Placed& p : placed) {
+    Matrix m = kPixels * Matrix::placed({p.at.x, all / 2 - p.at.y});
+    painter.picture(p.name, m, p.size);
+    painter.text(m * Matrix::placed({0, -p.size.y / 2 - 20}), p.name, {.size = 20});
+  }
+  save(window, painter, file);
+}
+
+void groups(Window& window, Painter& painter, const std::string& folder, const std::string& which) {
+  std::istringstream lines(resourceText("resources/drawings.txt"));
+  std::string name;
+  std::vector<std::string> names;
+  auto finish = [&] {
+    if (!names.empty() && (which == "all" || which == name)) {
+      group(window, painter, folder + "/" + name + ".png", names, 1);
+      group(window, painter, folder + "/" + name + "-small.png", names, 0.4);
+    }
+    names.clear();
+  };
+  for (std::string line; std::getline(lines, line);) {
+    std::istringstream words(line);
+    if (line.starts_with('[')) {
+      finish();
+      name = line.substr(1, line.find(']') - 1);
+    } else if (!line.starts_with('#')) {
+      for (std::string word; words >> word;) names.push_back(word);
+    }
+  }
+  finish();
+}
 }  // namespace
 
 int main(int argc, char** argv) {
@@ -37,6 +92,7 @@ int main(int argc, char** argv) {
   std::filesystem::create_directories(folder);
   Window window(Window::Hidden);
   Painter painter(window);
+  if (argc > 2) return groups(window, painter, folder, argv[2]), 0;
   drawings(window, painter, folder);
   for (Vec2 pixels : {Vec2(1920, 1080), Vec2(1440, 1080), Vec2(2400, 1080)}) {
     window.resize(static_cast<int>(pixels.x), static_cast<int>(pixels.y));

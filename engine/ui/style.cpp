@@ -41,6 +41,15 @@ constexpr Named kColours[] = {
     {"rod8", style::rods[7]},
     {"rod9", style::rods[8]},
     {"rod10", style::rods[9]},
+    // Toys, in the rods' colours: what a child calls red is the same red everywhere.
+    {"red", style::rods[1]},
+    {"green", style::rods[5]},
+    {"blue", style::rods[8]},
+    {"yellow", style::rods[4]},
+    {"orange", style::rods[9]},
+    {"pink", style::rods[6]},
+    {"purple", style::rods[3]},
+    {"brown", style::rods[7]},
 };
 }  // namespace
 

@@ -36,7 +36,7 @@ constexpr Colour lipOf(Colour face) { return face == white ? Colour::hex(0x9C886
 constexpr Colour textOn(Colour ground) { return 0.299f * ground.r + 0.587f * ground.g + 0.114f * ground.b > 0.52f ? ink : white; }
 }  // namespace style
 
-// "sun", "softInk", "rod7", or as #RRGGBB or #RRGGBBAA; an Error for anything else.
+// "sun", "softInk", "rod7", "red", or as #RRGGBB or #RRGGBBAA; an Error for anything else.
 Colour styleColour(std::string_view name);
 // "title", "number", "task", "label", "note"; an Error for an unknown name.
 double styleSize(std::string_view name);

@@ -1,0 +1,40 @@
+#include "app/pictures/brush.h"
+
+Matrix fitted(const Matrix& at, const Sketch& s, Vec2 natural) {
+  double k = std::min(s.size.x / natural.x, s.size.y / natural.y);
+  return at * Matrix::placed({}, 0, Vec2(k, k));
+}
+
+Colour colourAt(const Sketch& s, std::size_t word, Colour otherwise) { return s.word(word).empty() ? otherwise : styleColour(s.word(word)); }
+int countAt(const Sketch& s, std::size_t word, int otherwise, int least, int most) {
+  return static_cast<int>(std::clamp<double>(s.number(word, otherwise), least, most));
+}
+
+void shine(Painter& p, const Matrix& m, Vec2 from, Vec2 to, double width) {
+  Vec2 ends[] = {from, to};
+  p.line(m, ends, {.width = width, .colour = style::white.withAlpha(0.45)});
+}
+
+void groundShadow(Painter& p, const Matrix& m, Vec2 middle, double width) {
+  p.ellipse(m, Rect::around(middle, {width, width * 0.12}), style::ink.withAlpha(0.16));
+}
+
+void toy(Painter& p, const Matrix& m, Rect box, double radius, Colour face, Vec2 side) {
+  p.box(m, box, radius, shaded(face));
+  p.box(m, {{box.min.x, box.min.y + side.y}, {box.max.x - side.x, box.max.y}}, radius, face);
+}
+
+void disc(Painter& p, const Matrix& m, Vec2 middle, double diameter, Fill fill) { p.ellipse(m, Rect::around(middle, Vec2(1, 1) * diameter), fill); }
+
+void write(Painter& p, const Matrix& m, Vec2 at, std::string_view words, double size, Colour colour) {
+  p.text(m * Matrix::placed(at), words, {.size = size, .weight = Weight::ExtraBold, .colour = colour, .tags = false});
+}
+
+void letter(Painter& p, const Matrix& m, Vec2 at, std::string_view words, double size, Colour colour) {
+  TextStyle style{.size = size, .weight = Weight::ExtraBold, .colour = colour, .tags = false, .rim = size * 0.09};
+  // The shadow is opaque: one seen through would need a mask, which costs more than the rest of the picture.
+  TextStyle below = style;
+  below.colour = below.rimColour = Colour::hex(0xB9B3CE);
+  p.text(m * Matrix::placed(at - Vec2(0, size * 0.07)), words, below);
+  p.text(m * Matrix::placed(at), words, style);
+}
