@@ -27,6 +27,7 @@ const std::set<std::string, std::less<>>& packed() {
 }
 }  // namespace
 
+std::vector<std::string> pictureNames() { return {packed().begin(), packed().end()}; }
 bool hasPicture(std::string_view name) { return packed().contains(name) || given().contains(name); }
 
 Vec2 pictureSize(std::string_view name) {

@@ -2,11 +2,13 @@
 #pragma once
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/base/geometry.h"
 #include "engine/platform/pixels.h"
 
 bool hasPicture(std::string_view name);
+std::vector<std::string> pictureNames();  // of the set, sorted
 // In design pixels: 128 each way for those of the set, else one for each of its own pixels.
 Vec2 pictureSize(std::string_view name);
 // A picture made or received at run time; a second one of that name replaces the first.
