@@ -14,6 +14,7 @@
 #include "engine/base/numbers.h"
 #include "engine/base/options.h"
 #include "engine/data/credentials.h"
+#include "engine/play/look_check.h"
 #include "engine/play/play.h"
 #include "engine/scene/scene_file.h"
 
@@ -22,7 +23,8 @@ constexpr const char* kHelp =
     "stage SCENE [--difficulty 1] [--language ko] [--seed 1] [--size 1920x1080] [--from start] [--data DIR] [--server URL] [--random SECONDS] [--do SCRIPT]\n"
     "stage --list\n"
     "A script's steps, parted by ;\n"
-    "  wait SECONDS | until OBJECT | tap OBJECT | drag FROM TO | tapat X,Y | dragat X,Y X,Y | type TEXT | key NAME | shot FILE.png | tree\n";
+    "  wait SECONDS | until OBJECT | tap OBJECT | drag FROM TO | tapat X,Y | dragat X,Y X,Y | type TEXT | key NAME | shot FILE.png | tree | look (what is too "
+    "small to read or touch)\n";
 
 Vec2 point(const std::string& text) {
   Vec2 p;
@@ -51,6 +53,10 @@ void step(Play& play, const std::string& line) {
   if (what == "dragat") return play.dragFrom(point(a), point(b));
   if (what == "key") return play.key(a);
   if (what == "shot") return play.savePicture(a);
+  if (what == "look") {
+    for (const std::string& fault : lookFaults()) std::puts(fault.c_str());
+    return;
+  }
   if (what == "tree") return tree(world().scene(), 0), tree(world().kept(), 0);
   throw Error("no step '", what, "'\n", kHelp);
 }

@@ -19,6 +19,8 @@ Rect Button::naturalBounds() const {
   return aroundPivot({std::max(wide, 158.0), 158});
 }
 
+Vec2 Button::room() const { return get<Image>() ? Vec2() : keyParts(picture).words; }
+
 void Button::draw(Painter& painter, const Matrix& place, Colour tint) {
   if (!get<Image>()) drawKey(painter, place, tint, picture, chosen, radius);
 }

@@ -21,5 +21,6 @@ class Button : public Control {
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 
  protected:
+  Vec2 room() const override;
   Rect naturalBounds() const override;
 };

@@ -14,6 +14,17 @@ double Control::pressedShare() const {
   return heldAt_ < 0 ? 0 : std::clamp(1 - (Time::realNow - heldAt_) / 0.12, 0.0, 1.0);
 }
 
+Control::KeyParts Control::keyParts(const std::string& picture) const {
+  Vec2 face = drawnSize() / pixel();
+  KeyParts p{{}, face - Vec2(48, 16), 0};
+  if (picture.empty()) return p;
+  Vec2 own = Painter::pictureSize(picture);
+  p.icon = own * std::min(face.y * (text.empty() ? 0.66 : 0.56) / own.y, p.words.x * (text.empty() ? 1 : 0.4) / own.x);
+  p.gap = text.empty() ? 0 : 24;
+  p.words.x -= static_cast<float>(p.icon.x + p.gap);
+  return p;
+}
+
 void Control::drawKey(Painter& painter, const Matrix& place, Colour tint, const std::string& picture, bool chosen, double radius) {
   double k = pixel();
   Rect box{bounds().min / k, bounds().max / k};
@@ -27,20 +38,13 @@ void Control::drawKey(Painter& painter, const Matrix& place, Colour tint, const 
   block.opacity = tint.a * (interactable ? 1 : 0.45f);
   Rect face = block.draw(painter, pixels, box);
 
-  // Picture and words stand in the middle together, and the words keep to what room there is.
-  Vec2 room = face.size() - Vec2(48, 24);
+  auto [icon, room, gap] = keyParts(picture);
   Colour visible = Colour().withAlpha(block.opacity);
-  Vec2 icon;
-  if (!picture.empty()) {
-    Vec2 own = Painter::pictureSize(picture);
-    icon = own * std::min(face.size().y * (text.empty() ? 0.66 : 0.56) / own.y, room.x * (text.empty() ? 1 : 0.4) / own.x);
-  }
-  double gap = icon.x > 0 && !text.empty() ? 24 : 0, left = face.middle().x;
+  double left = face.middle().x;
   if (!text.empty()) {
     TextStyle style = textStyle(font);
     style.colour = style::textOn(block.face);
-    Vec2 free{room.x - icon.x - gap, room.y};
-    const TextLayout& words = caption_.of(text, style, free, true);
+    const TextLayout& words = caption_.of(text, style, room, true);
     left -= (icon.x + gap + words.size.x) / 2;
     painter.text(pixels * Matrix::placed({left + icon.x + gap + words.size.x / 2, face.middle().y}), words, visible);
   } else {

@@ -22,6 +22,12 @@ class Control : public Worded, public TakesPresses, public TakesSelection {
 
  protected:
   void showPress() { heldAt_ = Time::realNow; }  // a press by code can be seen, too
+  // On a key picture and words stand in the middle together; the words keep to what room is left. Lengths are design pixels.
+  struct KeyParts {
+    Vec2 icon, words;
+    double gap = 0;
+  };
+  KeyParts keyParts(const std::string& picture) const;
   // A toy block in the control's colour with its words and a picture on it.
   void drawKey(Painter& painter, const Matrix& place, Colour tint, const std::string& picture, bool chosen, double radius = style::key);
 

@@ -24,6 +24,7 @@ class Dropdown : public Control {
 
  protected:
   void onDisable() override { close(); }
+  Vec2 room() const override { return drawnSize() / pixel() - Vec2(120, 24); }
   Rect naturalBounds() const override { return aroundPivot({420, 112}); }
 
  private:

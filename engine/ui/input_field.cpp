@@ -68,7 +68,7 @@ void InputField::insert(const std::u32string& typed) {
 void InputField::onPress(PointerEvent& e) {
   if (!interactable || text_.empty()) return;
   const TextLayout& words = shown();
-  Vec2 at = object().toOwn(e.world) / pixel() - room().middle() - scrolled(words);
+  Vec2 at = object().toOwn(e.world) / pixel() - inner().middle() - scrolled(words);
   caret_ = words.caretNear(at);
 }
 
@@ -122,7 +122,7 @@ void InputField::take(const InputEvent& e) {
   }
 }
 
-Rect InputField::room() const {
+Rect InputField::inner() const {
   double k = pixel();
   return Rect{bounds().min / k, bounds().max / k}.grown(-28);
 }
@@ -139,12 +139,12 @@ const TextLayout& InputField::shown() {
   style.wrap = lines;
   style.across = Align::Start;
   style.down = lines ? Align::Start : Align::Middle;
-  return layout_.of(utf8(letters), style, room().size(), false);
+  return layout_.of(utf8(letters), style, inner().size(), false);
 }
 
 Vec2 InputField::scrolled(const TextLayout& words) const {
   if (words.carets.empty()) return {};
-  Vec2 caret = words.carets[std::min(caretShown(), words.carets.size() - 1)], half = room().size() / 2;
+  Vec2 caret = words.carets[std::min(caretShown(), words.carets.size() - 1)], half = inner().size() / 2;
   return lines ? Vec2(0, std::max(0.f, 30 - half.y - caret.y)) : Vec2(std::min(0.f, half.x - 4 - caret.x), 0);
 }
 
@@ -158,23 +158,23 @@ void InputField::draw(Painter& painter, const Matrix& place, Colour tint) {
   painter.box(pixels, box, radius, active ? style::ink : style::softInk);
   painter.box(pixels, box.grown(active ? -8 : -4), radius - (active ? 8 : 4), active ? style::chosen : style::white);
 
-  Rect inner = room();
-  Matrix middle = pixels * Matrix::placed(inner.middle());
-  painter.pushClip(pixels, inner.grown(8));
+  Rect space = inner();
+  Matrix middle = pixels * Matrix::placed(space.middle());
+  painter.pushClip(pixels, space.grown(8));
   const TextLayout& words = shown();
   if (text_.empty() && composed_.empty()) {
     TextStyle hint = textStyle(Font::Text);
     hint.colour = style::softInk;
     hint.across = Align::Start;
     hint.down = lines ? Align::Start : Align::Middle;
-    if (!Control::text.empty()) painter.text(middle, Control::text, fitted(Control::text, hint, inner.size()), inner.size());
+    if (!Control::text.empty()) painter.text(middle, Control::text, fitted(Control::text, hint, space.size()), space.size());
   }
   Matrix at = middle * Matrix::placed(scrolled(words));
   painter.text(at, words);
   if (active) {
     double half = textStyle(font).size * 0.6;
     std::size_t end = caretShown();
-    Vec2 caret = words.carets.empty() ? Vec2(-inner.size().x / 2, 0) : words.carets[std::min(end, words.carets.size() - 1)];
+    Vec2 caret = words.carets.empty() ? Vec2(-space.size().x / 2, 0) : words.carets[std::min(end, words.carets.size() - 1)];
     if (!composed_.empty() && end < words.carets.size()) {
       Vec2 begin = words.carets[end - composed_.size()];
       painter.box(at, {{begin.x, caret.y - half - 2}, {caret.x, caret.y - half + 3}}, 2, style::ink);

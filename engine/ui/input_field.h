@@ -45,7 +45,7 @@ class InputField : public Control {
   void insert(const std::u32string& typed);
   void change(const std::u32string& letters, std::size_t caret);
   bool allowed(char32_t letter, const std::u32string& before, std::size_t at) const;
-  Rect room() const;  // for the text, in design pixels
+  Rect inner() const;  // for the text, in design pixels
   const TextLayout& shown();
   Vec2 scrolled(const TextLayout& words) const;  // how far the text is moved so that the caret is seen
   std::size_t caretShown() const;

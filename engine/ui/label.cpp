@@ -38,6 +38,12 @@ void Worded::say(const std::string& phraseKey) {
 void Worded::refresh() {
   if (!phrase.empty() && text == said_) say(phrase);
 }
+bool Worded::fits() const {
+  Vec2 box = room();
+  if (text.empty() || box == Vec2()) return true;
+  Vec2 size = measure(text, fitted(text, textStyle(font), box), box.x);
+  return size.x <= box.x + 1 && size.y <= box.y + 1;
+}
 void Worded::refreshAll() {
   for (SceneObject* root : {&world().scene(), &world().kept()})
     for (const Ref<Worded>& w : root->all<Worded>()) w->refresh();
@@ -67,8 +73,6 @@ Rect Label::naturalBounds() const {
 
 void Label::draw(Painter& painter, const Matrix& place, Colour tint) {
   if (text.empty() || tint.a <= 0) return;
-  double k = pixel();
-  Vec2 box = object().fullSize();
-  Vec2 middle = box == Vec2() ? Vec2() : object().rect().middle();
-  painter.text(inPixels(place * Matrix::placed(middle)), layout_.of(text, ownStyle(), box / k, shrink), Colour().withAlpha(tint.a));
+  Vec2 middle = room() == Vec2() ? Vec2() : object().rect().middle();
+  painter.text(inPixels(place * Matrix::placed(middle)), layout_.of(text, ownStyle(), room(), shrink), Colour().withAlpha(tint.a));
 }

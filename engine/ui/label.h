@@ -19,6 +19,8 @@ class Worded : public Element {
   FIELDS(Worded, text, phrase, font)
 
   void say(const std::string& phraseKey);
+  // Whether the words keep to their room, shrunk to a note's size at most.
+  bool fits() const;
 
   // What a key says in the current language; the app sets it and calls refreshAll() when the language changes.
   static inline std::function<std::string(const std::string& key)> phraseText;
@@ -27,6 +29,7 @@ class Worded : public Element {
  protected:
   void awake() override { refresh(); }
   void refresh();
+  virtual Vec2 room() const { return {}; }  // for the words, in design pixels; 0: any
 
  private:
   std::string said_;  // what the phrase gave
@@ -60,6 +63,7 @@ class Label : public Worded {
 
  protected:
   Rect naturalBounds() const override;
+  Vec2 room() const override { return object().fullSize() / pixel(); }
 
  private:
   TextStyle ownStyle() const;

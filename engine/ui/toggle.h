@@ -32,6 +32,7 @@ class Toggle : public Control {
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 
  protected:
+  Vec2 room() const override { return look == Key ? keyParts(picture).words : drawnSize() / pixel() - Vec2(112, 0); }
   Rect naturalBounds() const override;
 
  private:
