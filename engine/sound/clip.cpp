@@ -60,7 +60,9 @@ SoundClip soundFromWav(std::string name, std::string_view file) {
     }
     if (kind == "data") {
       if (channels == 0) throw bad("has samples before their format");
-      std::vector<float> all = samplesFrom16Bit(body), one(all.size() / channels);
+      std::vector<float> all = samplesFrom16Bit(body);
+      if (channels == 1) return makeSound(std::move(name), rate, std::move(all));
+      std::vector<float> one(all.size() / channels);
       for (std::size_t i = 0; i < one.size() * channels; ++i) one[i / channels] += all[i] / static_cast<float>(channels);
       return makeSound(std::move(name), rate, std::move(one));
     }
@@ -76,8 +78,9 @@ SoundClip soundNamed(std::string_view name) {
   knownAt = resourceChanges();
   SoundClip& clip = known[lowered(name)];
   if (!clip) {
-    std::ifstream in(fileOf(name), std::ios::binary);
-    clip = soundFromWav(std::string(name), std::string(std::istreambuf_iterator<char>(in), {}));
+    std::string path = fileOf(name), file(std::filesystem::file_size(path), '\0');  // megabytes: read in one go
+    std::ifstream(path, std::ios::binary).read(file.data(), static_cast<std::streamsize>(file.size()));
+    clip = soundFromWav(std::string(name), file);
   }
   return clip;
 }
