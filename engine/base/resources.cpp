@@ -41,7 +41,7 @@ Index& index() {
 }  // namespace
 
 void setResourceFolder(const std::string& folder) {
-  index() = read(folder);
+  index() = read(folder.empty() ? besideProgram() : fs::path(folder));
   ++changes;
 }
 int resourceChanges() { return changes; }

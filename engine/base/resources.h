@@ -12,7 +12,7 @@ std::string resourceText(std::string_view name);
 std::string madePath(std::string_view name);
 // All resource names that end so, sorted: ".scene.xml".
 std::vector<std::string> resourcesEnding(std::string_view ending);
-// Another folder than the one beside the program: tests lay their own files there.
+// Another folder than the one beside the program: tests lay their own files there. An empty name goes back to it.
 void setResourceFolder(const std::string& folder);
 std::string resourceFolder();
 int resourceChanges();  // raised by each setResourceFolder(): what was read before may have changed

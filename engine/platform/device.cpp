@@ -50,3 +50,14 @@ DeviceFacts deviceFacts() {
   std::string model = firstLine("/sys/class/dmi/id/product_name");
   return {model.empty() ? kernel.machine : model, kernel.nodename, typeName(), digest(firstLine("/etc/machine-id")), systemName(kernel)};
 }
+
+std::string deviceLanguage() {
+  static const std::map<std::string, std::string> names{{"ko", "Korean"}, {"es", "Spanish"}, {"ja", "Japanese"}, {"de", "German"},
+                                                        {"fr", "French"}, {"zh", "Chinese"}, {"ru", "Russian"}};
+  for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"})
+    if (const char* value = std::getenv(variable); value && *value) {
+      auto found = names.find(std::string(value).substr(0, 2));
+      return found == names.end() ? "English" : found->second;
+    }
+  return "English";
+}

@@ -10,3 +10,6 @@ struct DeviceFacts {
   std::string system;    // the operating system with its version
 };
 DeviceFacts deviceFacts();
+
+// The name of the language that this device speaks to its user: "Korean", "English", "German"…
+std::string deviceLanguage();

@@ -48,9 +48,11 @@ const Class* Class::find(std::string_view name) {
   return found == classNames().end() ? nullptr : &learnt(classes().at(found->second));
 }
 
-const Class& Class::of(const Component& component) {
-  auto found = classes().find(typeid(component));
-  if (found == classes().end()) throw Error("class ", typeid(component).name(), " lacks its COMPONENT line");
+const Class& Class::of(const Component& component) { return of(typeid(component)); }
+
+const Class& Class::of(const std::type_info& type) {
+  auto found = classes().find(type);
+  if (found == classes().end()) throw Error("class ", type.name(), " lacks its COMPONENT line");
   return learnt(found->second);
 }
 

@@ -121,6 +121,7 @@ struct Class {
   // By its name, or nullptr.
   static const Class* find(std::string_view name);
   static const Class& of(const Component& component);
+  static const Class& of(const std::type_info& type);
   static std::vector<std::string_view> names();
 
   // For the macros below: while `learning` is set, a component that is made tells its fields instead of using them.

@@ -18,6 +18,7 @@ class WorldTest : public testing::Test {
   ~WorldTest() override {
     world().clear();
     onError = nullptr;
+    setResourceFolder("");
     std::filesystem::remove_all(folder_);
   }
   void file(const std::string& name, const std::string& text) {

@@ -76,6 +76,7 @@ class World {
   static bool isOver(const SceneObject& a, const SceneObject& b);
   // Ends everything, as at the end of the app. Tests begin anew with it.
   void clear();
+  int run() const { return run_; }  // how many runs have ended
 
  private:
   friend class SceneObject;
@@ -97,6 +98,7 @@ class World {
   std::unique_ptr<SceneObject> scene_, kept_;
   std::string sceneName_, nextScene_;
   bool changing_ = false;
+  int run_ = 0;
   std::vector<Component*> awake_;  // all whose awake() has run, in that order
   std::vector<Component*> toStart_;
   std::vector<SceneObject*> doomed_;
