@@ -6,15 +6,8 @@
 #include "app/model/account.h"
 #include "app/model/api_result.h"
 #include "app/model/catalogue.h"
+#include "app/model/network_context.h"
 #include "app/model/study.h"
-
-// What requests take from the app's state; GameManager keeps it up to date.
-struct NetworkContext {
-  bool localTest = false;     // the test server on this machine
-  bool kindergarten = false;  // the edition
-  std::string languageCode = "en";
-};
-inline NetworkContext networkContext;
 
 struct NetworkURL {
   // The address that every route follows, without a slash at its end: the option "server", else the service on this machine.

@@ -1,0 +1,19 @@
+// What is left for the next scene: set just before changing to it, read when it starts. All of it outlives scenes.
+#pragma once
+#include "app/model/account.h"
+#include "app/model/answer_modes.h"
+
+// For the test scene; TestController derives from it.
+struct TestEntry {
+  enum class TestModeEnum { NewStudy = 0, Restudy = 1, Mark = 2 };  // Mark: a teacher marks the answers of CurrentStudentModel
+  static inline TestModeEnum TestStudyMode = TestModeEnum::NewStudy;
+  static inline UserAnswerModeEnum UserAnswerMode{};
+};
+
+// For the sandbox; VManipulationController derives from it.
+struct ManipulationEntry {
+  enum class ManipulationModeEnum { SolveQuestion = 0, MakeQuestion = 1, Grading = 2, Free = 3 };
+  static inline ManipulationModeEnum ManipulationMode = ManipulationModeEnum::SolveQuestion;
+  static inline std::optional<UserModel> TeacherUserModel;  // whose questions are solved or made, or who grades; none: the app's own
+  static inline bool IsFromSplashScene = false;             // where leaving leads: the start view, or the start menu
+};
