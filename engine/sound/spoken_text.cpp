@@ -52,9 +52,15 @@ constexpr UnitName kUnits[] = {{"cm²", "제곱센티미터", "square centimeter
                                {"℃", "도", "degree"},
                                {"°", "도", "degree"}};
 
-// Things that are counted: 세 개, not 삼 개. 개월 counts otherwise, though it begins like 개.
+// Things that are counted: 세 개, not 삼 개. And what only begins like one.
 constexpr const char* kCounted[] = {"개", "마리", "명",   "사람", "살", "시간", "시", "번",   "장",   "송이", "권",   "대",   "그루", "켤레", "자루",
                                     "잔", "병",   "가지", "칸",   "줄", "바퀴", "배", "자리", "조각", "묶음", "상자", "접시", "봉지", "쌍",   "달"};
+
+constexpr const char* kNotCounted[] = {"개월", "달러", "시작"};
+bool isCounted(std::string_view thing) {
+  auto begins = [&](const char* word) { return thing.starts_with(word); };
+  return std::any_of(std::begin(kCounted), std::end(kCounted), begins) && std::none_of(std::begin(kNotCounted), std::end(kNotCounted), begins);
+}
 
 bool isDigit(char c) { return c >= '0' && c <= '9'; }
 bool isLetter(char c) { return std::isalpha(static_cast<unsigned char>(c)) != 0; }
@@ -135,6 +141,25 @@ const Token* beside(const std::vector<Token>& all, std::size_t at, int step) {
   return nullptr;
 }
 
+// What is said for each meaning; 'n' stands before a number below nought, 'l' and 'g' are the signs alone.
+struct SignWords {
+  char sign;
+  const char *korean, *english;
+};
+constexpr SignWords kWords[] = {{'+', " 더하기 ", " plus "},
+                                {'-', " 빼기 ", " minus "},
+                                {'*', " 곱하기 ", " times "},
+                                {':', " 나누기 ", " divided by "},
+                                {'=', "", " equals "},
+                                {'<', "보다 작습니다", " is less than "},
+                                {'>', "보다 큽니다", " is greater than "},
+                                {'n', "마이너스 ", "minus "},
+                                {'l', "작다", "less than"},
+                                {'g', "크다", "greater than"}};
+const SignWords& wordsFor(char sign) {
+  return *std::find_if(std::begin(kWords), std::end(kWords), [&](const SignWords& w) { return w.sign == sign; });
+}
+
 // Which sign is meant, if any: a hyphen, an x or a slash is one only between numbers.
 char meaning(const std::vector<Token>& all, std::size_t at) {
   const Token *left = beside(all, at, -1), *right = beside(all, at, 1);
@@ -190,8 +215,7 @@ std::string inKorean(const std::vector<Token>& all) {
     if (t.kind == Token::Number) {
       const Token* thing = beside(all, i, 1);
       std::optional<int> count = readInt(t.text);
-      bool counted = thing && thing->kind == Token::Word && count && *count > 0 && *count < 100 && !thing->text.starts_with("개월") &&
-                     std::any_of(std::begin(kCounted), std::end(kCounted), [&](const char* c) { return thing->text.starts_with(c); });
+      bool counted = thing && thing->kind == Token::Word && count && *count > 0 && *count < 100 && isCounted(thing->text);
       bool month = thing && thing->text.starts_with("월");
       out += counted ? koreanCount(*count) + " " : month && count == 6 ? "유" : month && count == 10 ? "시" : koreanNumber(t.text);
     } else if (t.kind == Token::Fraction) {
@@ -206,15 +230,9 @@ std::string inKorean(const std::vector<Token>& all) {
       subject();
     } else if (sign == '<' || sign == '>') {
       subject();
-      comparison = sign == '<' ? "보다 작습니다" : "보다 큽니다";
+      comparison = wordsFor(sign).korean;
     } else if (sign) {
-      out += sign == '+'   ? " 더하기 "
-             : sign == '-' ? " 빼기 "
-             : sign == '*' ? " 곱하기 "
-             : sign == ':' ? " 나누기 "
-             : sign == 'n' ? "마이너스 "
-             : sign == 'l' ? "작다"
-                           : "크다";
+      out += wordsFor(sign).korean;
     } else if (t.kind != Token::Bracket) {
       out += t.text;
     }
@@ -243,15 +261,7 @@ std::string inEnglish(const std::vector<Token>& all) {
       const Token* answer = beside(all, i, 1);
       out += answer && answer->text.starts_with('?') ? " equals what" : " equals ";
     } else if (sign) {
-      out += sign == '+'   ? " plus "
-             : sign == '-' ? " minus "
-             : sign == '*' ? " times "
-             : sign == ':' ? " divided by "
-             : sign == 'n' ? "minus "
-             : sign == '<' ? " is less than "
-             : sign == '>' ? " is greater than "
-             : sign == 'l' ? "less than"
-                           : "greater than";
+      out += wordsFor(sign).english;
     } else if (t.kind != Token::Bracket) {
       out += t.text;
     }
