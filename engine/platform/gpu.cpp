@@ -105,12 +105,22 @@ GLuint newArray(int width, int height, int layers, int levels) {
   glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
   return texture;
 }
+// Each pixel becomes the mean of four; in place, for what is written has been read.
+void halve(std::vector<std::uint8_t>& colours, int width, int height) {
+  std::uint8_t* to = colours.data();
+  std::ptrdiff_t row = width * 4;
+  for (int y = 0; y + 1 < height; y += 2) {
+    const std::uint8_t* from = colours.data() + y * row;
+    for (int x = 0; x + 1 < width; x += 2, from += 8)
+      for (int i = 0; i < 4; ++i) *to++ = static_cast<std::uint8_t>((from[i] + from[i + 4] + from[i + row] + from[i + row + 4] + 2) / 4);
+  }
+}
 }  // namespace
 
 struct Gpu::Parts {
   int width = 0, height = 0;
-  std::vector<Target> targets;  // the picture, then the masks by depth
-  Program plain{""}, masked{"#define MASKED\n"}, mask{"#define MASK\n"}, maskedMask{"#define MASKED\n#define MASK\n"};
+  std::vector<Target> targets;           // the picture, then the masks by depth
+  std::unique_ptr<Program> programs[4];  // made when first needed
   GLuint pages = 0, copier = 0, array = 0, vertices = 0, indices = 0;
   int used = 0, room = 0;
 
@@ -140,21 +150,22 @@ struct Gpu::Parts {
     glDeleteVertexArrays(1, &array);
   }
 
-  // Copies one size of a piece from a texture's layer to a page. `x` and `y` are its place on the page at full size.
-  void copy(GLuint from, int layer, int level, int page, int x, int y, int width, int height) {
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, copier);
-    glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, from, level, layer);
-    glBindTexture(GL_TEXTURE_2D_ARRAY, pages);
-    glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, x >> level, y >> level, page, 0, 0, width >> level, height >> level);
-  }
-  // Textures cannot grow: more room is a new one.
+  // Textures cannot grow: more room is a new one, with all copied over.
   void makeRoom(int count) {
-    GLuint old = pages;
-    pages = newArray(kPage, kPage, count, kLevels);
+    GLuint old = std::exchange(pages, newArray(kPage, kPage, count, kLevels));
     room = count;
-    for (int layer = 0; layer < used; ++layer)
-      for (int level = 0; level < kLevels; ++level) copy(old, layer, level, layer, 0, 0, kPage, kPage);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, copier);
+    for (int page = 0; page < used; ++page)
+      for (int level = 0; level < kLevels; ++level) {
+        glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, old, level, page);
+        glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, page, 0, 0, kPage >> level, kPage >> level);
+      }
     glDeleteTextures(1, &old);
+  }
+  const Program& program(bool masked, bool mask) {
+    std::unique_ptr<Program>& p = programs[masked + 2 * mask];
+    if (!p) p = std::make_unique<Program>(std::string(masked ? "#define MASKED\n" : "") + (mask ? "#define MASK\n" : ""));
+    return *p;
   }
   Target& target(int depth) {
     while (static_cast<int>(targets.size()) <= depth) targets.emplace_back(targets.empty() ? GL_RGBA8 : GL_R8, width, height);
@@ -181,19 +192,19 @@ int Gpu::newPage() {
 }
 
 void Gpu::writePage(int page, int x, int y, int width, int height, const std::uint8_t* colours, bool small) {
-  Parts& p = *parts_;
   glActiveTexture(GL_TEXTURE0);
-  if (!small) {
-    glBindTexture(GL_TEXTURE_2D_ARRAY, p.pages);
-    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, x, y, page, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, colours);
-    return;
+  glBindTexture(GL_TEXTURE_2D_ARRAY, parts_->pages);
+  auto write = [&](int level, const std::uint8_t* bytes) {
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, x >> level, y >> level, page, width >> level, height >> level, 1, GL_RGBA, GL_UNSIGNED_BYTE, bytes);
+  };
+  write(0, colours);
+  if (!small) return;
+  // The card would make the smaller copies of all pages at once, and slowly.
+  std::vector<std::uint8_t> half(colours, colours + static_cast<std::ptrdiff_t>(width) * height * 4);
+  for (int level = 1; level < kLevels; ++level) {
+    halve(half, width >> (level - 1), height >> (level - 1));
+    write(level, half.data());
   }
-  // The card makes the smaller copies of a whole texture only: do it aside, then copy all sizes over.
-  GLuint aside = newArray(width, height, 1, kLevels);
-  glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, 0, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, colours);
-  glGenerateMipmap(GL_TEXTURE_2D_ARRAY);
-  for (int level = 0; level < kLevels; ++level) p.copy(aside, 0, level, page, x, y, width, height);
-  glDeleteTextures(1, &aside);
 }
 
 int Gpu::newTexture(int width, int height, const std::uint8_t* colours) {
@@ -234,7 +245,7 @@ void Gpu::draw(const std::vector<Vertex>& vertices, const std::vector<std::uint3
     glEnable(GL_SCISSOR_TEST);
     glScissor(b.clip[0], b.clip[1], b.clip[2], b.clip[3]);
     glBlendFunc(b.erase ? GL_ZERO : GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    const Program& program = b.target ? b.mask ? p.maskedMask : p.mask : b.mask ? p.masked : p.plain;
+    const Program& program = p.program(b.mask, b.target);
     glUseProgram(program.id);
     glUniform2f(program.size, static_cast<float>(p.width), static_cast<float>(p.height));
     if (b.mask) {
