@@ -40,6 +40,17 @@ void GameManager::TakeCatalogue(const std::string& file) {
   AllCategory3List = std::move(data->Category3Data);
 }
 
+void GameManager::Choose(const std::string& scene, int difficulty) {
+  ClearChoice();
+  CurrentDifficulty = difficulty;
+  auto* chapter = first(AllCategory2List, [&](auto& row) { return row.GameSceneName == scene || row.GameSceneName2 == scene; });
+  if (!chapter) return;
+  std::string key = say("game", chapter->GameSceneName == scene ? difficulty : difficulty + 3);  // "game4" is the second lesson's first
+  CurrentCategory2 = *chapter;
+  CurrentCategory1 = known(first(AllCategory1List, [&](auto& row) { return row.Grade == chapter->Grade; }), chapter->Grade);
+  CurrentCategory3 = known(first(AllCategory3List, [&](auto& row) { return row.MenuKey == key; }), key);
+}
+
 void GameManager::SignOut() {
   if (signedOut) signedOut();
   CurrentUser.reset();

@@ -1,7 +1,7 @@
 // Reads texts aloud, one at a time.
 //
 //   PollyController::Instance()->InitializePolly(speaker);   // the caller's own AudioSource
-//   PollyController::Instance()->PlayTextToSpeech(GetTranslation("Lesson11_Easy"));
+//   PollyController::Instance()->PlayTextToSpeech(question);
 #pragma once
 #include "app/singleton_pattern.h"
 #include "engine/sound/audio_source.h"

@@ -1,4 +1,4 @@
-// Changes from scene to scene, by name. Ask canLoadScene() first where the name comes from data.
+// Changes from scene to scene, by name.
 #pragma once
 #include "app/singleton_pattern.h"
 
@@ -6,6 +6,8 @@ class SceneMgr : public SingletonPattern<SceneMgr> {
  public:
   // In the background, the loading panel is up until the new scene is there.
   void ChangeScene(const std::string& sceneName, bool loadAsync = false);
+  // The same for a name out of data: where there is no such scene yet, a message says so, and `closed` is called when it has been read.
+  void ChangeSceneIfReady(const std::string& sceneName, bool loadAsync = false, std::function<void(bool)> closed = {});
   void GoStartMenu();
   std::string GetActiveSceneName() const { return sceneName(); }
   ACTIONS(SceneMgr, GoStartMenu)

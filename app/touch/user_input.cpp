@@ -1,6 +1,7 @@
 #include "app/touch/user_input.h"
 
 #include "engine/physics/collider.h"
+#include "engine/ui/blocker.h"
 #include "engine/ui/pointer.h"
 
 template <class R>
@@ -63,7 +64,8 @@ List<Ref<SceneObject>> UserInput::objectsUnder(Vec2 world) {
 }
 
 void UserInput::down(const Finger& finger) {
-  if (!shouldAutoUpdateTouches) return;
+  if (Blocker::stopsTouches()) onDialogs.push_back(finger.index);
+  if (!hears(finger)) return;
   Vec2 at = finger.world();
   tell(m_TouchRecognizer, [&](IKTouchRecognizer& r) {
     PointEventData data;
@@ -78,7 +80,7 @@ void UserInput::down(const Finger& finger) {
 }
 
 void UserInput::held(const Finger& finger) {
-  if (!shouldAutoUpdateTouches) return;
+  if (!hears(finger)) return;
   Vec2 at = finger.world();
   tell(m_TouchRecognizer, [&](IKTouchRecognizer& r) {
     PointEventData data;
@@ -90,7 +92,9 @@ void UserInput::held(const Finger& finger) {
 }
 
 void UserInput::up(const Finger& finger) {
-  if (!shouldAutoUpdateTouches) return;
+  bool heard = hears(finger);
+  onDialogs.remove(finger.index);
+  if (!heard) return;
   Vec2 at = finger.world();
   tell(m_TouchRecognizer, [&](IKTouchRecognizer& r) {
     PointEventData data;

@@ -81,6 +81,7 @@ class UserInput : public Component {
   template <class R, class F>
   void tell(const Recognizers<R>& set, F call);
 
+  bool hears(const Finger& finger) const { return shouldAutoUpdateTouches && !onDialogs.has(finger.index); }
   void down(const Finger& finger);
   void held(const Finger& finger);
   void up(const Finger& finger);
@@ -89,4 +90,5 @@ class UserInput : public Component {
   Recognizers<IKTouchRecognizer> m_TouchRecognizer;
   Recognizers<IKFingerRecognizer> m_FingerRecognizer;
   std::vector<std::function<void()>> schedule;
+  List<int> onDialogs;  // fingers that went down while a dialog lay over the scene: the board hears nothing of them
 };

@@ -1,0 +1,3 @@
+#include "app/behaviours/trigger_event_handler.h"
+
+COMPONENT(TriggerEventHandler)

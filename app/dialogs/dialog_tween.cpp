@@ -1,0 +1,8 @@
+// Dialogs pop in.
+#include "engine/scene/component.h"
+
+class DialogTween : public Component {
+ protected:
+  void start() override { punchScale(this, 1.2).in(1).ease(Ease::CubicOut); }
+};
+COMPONENT(DialogTween)

@@ -1,0 +1,41 @@
+#include "app/dialogs/lumo_ui_panel.h"
+
+Ref<LumoUIPanel> LumoUIPanel::Instance() {
+  if (!instance) instance = makeFrom("Prefabs/LumoUiCanvas")->get<LumoUIPanel>();
+  return instance;
+}
+
+void LumoUIPanel::awake() {
+  if (instance && instance != this) destroy(instance);
+  instance = this;
+  SetPanelVisibility(ePanelSort::none);
+}
+
+void LumoUIPanel::ShowAlertWithSingleButton(const std::string& title, const std::string& message, const std::string& buttonText,
+                                            std::function<void(bool)> callback) {
+  simpleAlert->ShowAlertWithSingleButton(title, message, buttonText, std::move(callback));
+}
+
+void LumoUIPanel::ShowConfirmDialogueWithTwoButtons(const std::string& title, const std::string& message, const std::string& okText,
+                                                    const std::string& cancelText, std::function<void(bool)> callback) {
+  simpleAlert->ShowConfirmDialogueWithTwoButtons(title, message, okText, cancelText, std::move(callback));
+}
+
+void LumoUIPanel::HideLoadingPanel() {
+  loadingPanel->hide();
+  eCurrentPanel = ePanelSort::none;
+}
+
+void LumoUIPanel::SetPanelVisibility(ePanelSort panel) {
+  if (panel == ePanelSort::loading) {
+    loadingPanel->show();
+  } else if (panel == ePanelSort::alert) {
+    if (eCurrentPanel == ePanelSort::loading) return;
+  } else {
+    simpleAlert->DestoryAllAlerts();
+    loadingPanel->hide();
+    networkErrorPanel->hide();
+  }
+  eCurrentPanel = panel;
+}
+COMPONENT(LumoUIPanel)
