@@ -1,4 +1,5 @@
-// Places children in rows and grids. It happens by itself when children come, go, hide or change their size; layOut() does it now.
+// Places children in rows and grids. It happens by itself, before the frame is drawn, when children come,
+// go, hide or change their size; layOut() does it at once.
 #pragma once
 #include "engine/scene/component.h"
 
@@ -14,7 +15,6 @@ class Layout : public Component {
 
  protected:
   void onEnable() override { layOut(); }
-  void update() override { layOutIfChanged(); }
   void lateUpdate() override { layOutIfChanged(); }
 
   struct Cell {
