@@ -1,4 +1,4 @@
-// Every scene there is: it opens, runs, and a child can read and touch what it shows, in both languages.
+// Every scene there is: it opens, a child can read and touch what it shows in both languages, and wild tapping does no harm.
 #include <gtest/gtest.h>
 
 #include "engine/play/look_check.h"
@@ -18,14 +18,16 @@ bool allowed(const std::string& scene, const std::string& fault) {
 }
 }  // namespace
 
-TEST(Scenes, CanBeReadAndTouchedInBothLanguages) {
+TEST(Scenes, CanBeReadTouchedAndTappedAnywhere) {
   for (const std::string& scene : sceneNames()) {
-    for (const char* language : {"ko", "en"}) {
-      Play play({.language = language});
+    for (int run = 0; run < 6; ++run) {
+      Play play({.difficulty = run / 2 + 1, .language = run % 2 ? "en" : "ko"});
+      std::string where = say(scene, " --difficulty ", play.options().difficulty, " --language ", play.options().language, " --seed ", play.options().seed);
       play.open(scene);
       play.seconds(1);
-      for (const std::string& fault : lookFaults()) EXPECT_TRUE(allowed(scene, fault)) << scene << " (" << language << "): " << fault;
-      EXPECT_EQ(play.errors(), std::vector<std::string>()) << scene << " (" << language << ")";
+      for (const std::string& fault : lookFaults()) EXPECT_TRUE(allowed(scene, fault)) << where << ": " << fault;
+      play.random(10);
+      EXPECT_EQ(play.errors(), std::vector<std::string>()) << where;
     }
   }
 }

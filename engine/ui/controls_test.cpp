@@ -208,6 +208,10 @@ TEST_F(ControlsTest, TextFitsItsBoxAndComesBackAsItWas) {
   Worded::phraseText = [](const std::string& key) { return key + " in English"; };
   Worded::refreshAll();
   EXPECT_EQ(l->text, "Bye in English");
+  Ref<Label> twin = copyWith(l);
+  Worded::phraseText = [](const std::string& key) { return key + "!"; };
+  Worded::refreshAll();
+  EXPECT_EQ(twin->text, "Bye!");
   l->text = "K = 3";  // what code wrote stays
   Worded::refreshAll();
   EXPECT_EQ(l->text, "K = 3");

@@ -68,7 +68,7 @@ void InputField::insert(const std::u32string& typed) {
 void InputField::onPress(PointerEvent& e) {
   if (!interactable || text_.empty()) return;
   const TextLayout& words = shown();
-  Vec2 at = object().toOwn(e.world) / pixel() - inner().middle() - scrolled(words);
+  Vec2 at = object().toOwn(e.world) / pixel() - inner().middle() - shift_;
   caret_ = words.caretNear(at);
 }
 
@@ -82,7 +82,11 @@ void InputField::onDisable() {
 }
 
 void InputField::update() {
-  if (!focused() || readOnly) return;
+  if (focused() && !readOnly) takeTyped();
+  shift_ = focused() ? scrolled(shown()) : Vec2();
+}
+
+void InputField::takeTyped() {
   Rect box = object().worldRect();
   Vec2 a = Camera::toScreen(box.min), b = Camera::toScreen(box.max);
   typingPlace = Rect{{a.x, b.y}, {b.x, a.y}};
@@ -169,7 +173,7 @@ void InputField::draw(Painter& painter, const Matrix& place, Colour tint) {
     hint.down = lines ? Align::Start : Align::Middle;
     if (!Control::text.empty()) painter.text(middle, Control::text, fitted(Control::text, hint, space.size()), space.size());
   }
-  Matrix at = middle * Matrix::placed(scrolled(words));
+  Matrix at = middle * Matrix::placed(shift_);
   painter.text(at, words);
   if (active) {
     double half = textStyle(font).size * 0.6;

@@ -40,14 +40,16 @@ class InputField : public Control {
   std::u32string composed_;  // the syllable that is not finished yet
   std::size_t caret_ = 0;    // before this character; past the end: at the end
   KeptLayout layout_;
+  Vec2 shift_;  // how far the text is moved so that the caret is seen
 
+  void takeTyped();
   void take(const InputEvent& event);
   void insert(const std::u32string& typed);
   void change(const std::u32string& letters, std::size_t caret);
   bool allowed(char32_t letter, const std::u32string& before, std::size_t at) const;
   Rect inner() const;  // for the text, in design pixels
   const TextLayout& shown();
-  Vec2 scrolled(const TextLayout& words) const;  // how far the text is moved so that the caret is seen
+  Vec2 scrolled(const TextLayout& words) const;
   std::size_t caretShown() const;
 };
 ENUM_NAMES(InputField::Content, Standard, Integer, Decimal, Email, Password)

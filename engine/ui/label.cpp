@@ -36,7 +36,10 @@ void Worded::say(const std::string& phraseKey) {
   text = said_ = phraseText ? phraseText(phrase) : phrase;
 }
 void Worded::refresh() {
-  if (!phrase.empty() && text == said_) say(phrase);
+  if (phrase.empty()) return;
+  std::string before = text, said = said_;
+  say(phrase);
+  if (before != said && before != text) text = before;  // code wrote it
 }
 bool Worded::fits() const {
   Vec2 box = room();

@@ -36,7 +36,9 @@ class LineVisual : public Visual {
 
 class MeshVisual : public Visual {
  public:
-  List<Vec2> points;    // in its own space
+  Corners points;       // in its own space
   List<int> triangles;  // three numbers of points for each
+  FIELDS(MeshVisual, points, triangles)
+
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 };
