@@ -27,15 +27,6 @@ void DotBoard::GetTriangleLine(const List<GridVertex>& corners) {
 }
 
 void DotBoard::LineInputBegin(Vec2 position) {
-  if (!LINE_DRAGGABLE) return;
   GRAB_VERTEX_DISTANCE = GRID_WIDTH > 1 ? 0.5f : 0.3f;
-  grab(position);
-}
-
-void DotBoard::LineInputDrag(Vec2 position) {
-  if (LINE_DRAGGABLE) drag(position);
-}
-
-void DotBoard::LineInputEnd(Vec2 position) {
-  if (LINE_DRAGGABLE) EndDragging(position);
+  GridLineEditor::LineInputBegin(position);
 }

@@ -11,7 +11,6 @@ class DotBoard : public GridLineEditor {
   DotBoard() : GridLineEditor({.grabsLastInReach = false, .mergesWithNeighbours = false, .closesLoneLine = false}) {}
 
   int GRID_ROW_COUNT = 7, GRID_COLUMN_COUNT = 7;  // cells
-  bool LINE_DRAGGABLE = true;                     // false: the three touch functions do nothing
 
   // Takes the corners from the scene's markers. GRID_WIDTH is the whole width over the rows, GRID_HEIGHT the height over the columns;
   // lessons whose grid is no square set both afterwards.
@@ -26,6 +25,4 @@ class DotBoard : public GridLineEditor {
   Ref<Line> MakeLineWithoutVP(Vec2 start, Vec2 end, int sortOrder) { return makeFixedLine(linePrefab, start, end, sortOrder); }
 
   void LineInputBegin(Vec2 position);
-  void LineInputDrag(Vec2 position);
-  void LineInputEnd(Vec2 position);
 };

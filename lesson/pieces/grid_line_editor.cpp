@@ -43,13 +43,13 @@ void GridLineEditor::ChangeLineColor() {
 void GridLineEditor::ClearLines() {
   for (auto& line : pooledLines) destroy(line);
   pooledLines.clear();
+  pooledLineVertices.clear();
+  currentDraggingVertex = nullptr;
+  isLineDrag = false;
 }
 
 void GridLineEditor::ResetLines() {
   ClearLines();
-  pooledLineVertices.clear();
-  currentDraggingVertex = nullptr;
-  isLineDrag = false;
   lineIndex = vertexIndex = 0;
 }
 
@@ -60,19 +60,12 @@ void GridLineEditor::DestroyLine(const Ref<Line>& line) {
 
 // --- Reshaping ---------------------------------------------------------------------------------------------------------------------
 
-void GridLineEditor::grab(Vec2 at) {
-  Ref<Line> touched;
-  for (auto& hit : hitsInCircle(at, GRAB_RADIUS))
-    if (Ref<Line> line = hit->get<Line>(); !touched && line && pooledLines.has(line)) touched = line;
-  StartDragging(touched, at);
-}
-
-void GridLineEditor::StartDragging(const Ref<Line>& line, Vec2 at) {
-  if (currentDraggingVertex) EndDragging(currentDraggingVertex->vertexPosition);  // a touch whose end got lost
-  if (pooledLines.empty()) return;
+void GridLineEditor::LineInputBegin(Vec2 at) {
+  if (currentDraggingVertex) LineInputEnd(currentDraggingVertex->vertexPosition);  // a touch whose end got lost
+  if (!LINE_DRAGGABLE || pooledLines.empty()) return;
   currentDraggingVertex = inReach(at);
-  isSplit_ = !currentDraggingVertex && line;
-  if (isSplit_) currentDraggingVertex = split(line, at);
+  isSplit_ = !currentDraggingVertex;
+  if (isSplit_) currentDraggingVertex = split(at);
   isLineDrag = currentDraggingVertex;
   if (currentDraggingVertex) currentDraggingVertex->Grabbed();
 }
@@ -84,20 +77,24 @@ LineVertex* GridLineEditor::inReach(Vec2 at) const {
   return found;
 }
 
-LineVertex* GridLineEditor::split(const Ref<Line>& line, Vec2 at) {
-  if (!vertexAt(line, Line::START) || !vertexAt(line, Line::END)) return nullptr;
+// Cuts the topmost line there in two; the new corner follows the finger.
+LineVertex* GridLineEditor::split(Vec2 at) {
+  Ref<Line> line;
+  for (auto& hit : hitsInCircle(at, GRAB_RADIUS))
+    if (Ref<Line> touched = hit->get<Line>(); !line && vertexAt(touched, Line::START)) line = touched;
+  if (!line) return nullptr;
   Vec2 start = line->startPosition(), end = line->endPosition();
-  if (!rules_.closesLoneLine || pooledLineVertices.count() > 2) DestroyLine(line);
+  if (!rules_.closesLoneLine || pooledLineVertices.size() > 2) DestroyLine(line);
   Ref<Line> first = MakeLine(start, at);
   MakeLine(at, end);
   return vertexAt(first, Line::END);
 }
 
-void GridLineEditor::drag(Vec2 to) {
+void GridLineEditor::LineInputDrag(Vec2 to) {
   if (currentDraggingVertex) currentDraggingVertex->UpdateVertexPosition(to);
 }
 
-void GridLineEditor::EndDragging(Vec2 at) {
+void GridLineEditor::LineInputEnd(Vec2 at) {
   LineVertex* dropped = std::exchange(currentDraggingVertex, nullptr);
   isLineDrag = false;
   if (!dropped) return;
@@ -196,7 +193,7 @@ List<Vec2> GridLineEditor::corners() const {
 LineVertex* GridLineEditor::vertexAt(const Ref<Line>& line, int end) const {
   for (auto& vertex : pooledLineVertices)
     for (auto& slot : vertex->adjoinedLines)
-      if (slot.line && slot.line == line && slot.draggablePointOfLine == end) return vertex.get();
+      if (line && slot.line == line && slot.draggablePointOfLine == end) return vertex.get();
   return nullptr;
 }
 

@@ -29,6 +29,7 @@ class GridLineEditor : public DotGrid {
   float LINE_WIDTH = 0.05f;                            // half the thickness
   float GRAB_RADIUS = 0.15f;                           // how far beside a line a touch still hits it
   float GRAB_VERTEX_DISTANCE = 0.5f;                   // how far from a corner a touch still grabs it
+  bool LINE_DRAGGABLE = true;                          // false: the figure is only to be looked at
   int LINE_SORTORDER = 10;
   Colour LINE_COLOR;
   bool SHOW_DEBUG_INDICATOR = false;  // a label at every corner
@@ -50,13 +51,12 @@ class GridLineEditor : public DotGrid {
   void polygon(const List<Vec2>& corners);
   void ChangeLineColor();
   void ClearLines();
-  void ResetLines();
+  void ResetLines();  // and numbers the next ones from 0
 
-  // Reshaping.
-  void grab(Vec2 at);
-  void StartDragging(const Ref<Line>& line, Vec2 at);
-  void drag(Vec2 to);
-  void EndDragging(Vec2 at);
+  // Reshaping, by the places of one finger in the world.
+  void LineInputBegin(Vec2 at);
+  void LineInputDrag(Vec2 to);
+  void LineInputEnd(Vec2 at);
 
   // What the corners make.
   List<Vec2> corners() const;
@@ -72,7 +72,7 @@ class GridLineEditor : public DotGrid {
   LineVertex* vertexAt(const Ref<Line>& line, int end) const;
   bool areJoined(const LineVertex* a, const LineVertex* b) const;
   LineVertex* inReach(Vec2 at) const;
-  LineVertex* split(const Ref<Line>& line, Vec2 at);
+  LineVertex* split(Vec2 at);
   bool mayMerge(const LineVertex& dropped, const LineVertex& other) const;
   bool isFlat(const LineVertex& vertex) const;
   void RemoveVertex(LineVertex& vertex);

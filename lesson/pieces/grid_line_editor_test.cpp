@@ -21,10 +21,10 @@ struct OnObject : Component, Board {
 };
 
 void swipe(GridLineEditor& board, Vec2 from, Vec2 to) {
-  board.grab(from);
-  board.drag(lerp(from, to, 0.5));
-  board.drag(to);
-  board.EndDragging(to);
+  board.LineInputBegin(from);
+  board.LineInputDrag(lerp(from, to, 0.5));
+  board.LineInputDrag(to);
+  board.LineInputEnd(to);
 }
 
 // Every line joins two corners and every corner two lines.
@@ -119,9 +119,9 @@ TEST_F(GridLineEditorTest, AChildGrabsTheCornerItAimsAt) {
     GridLineEditor& board = open(test.kind);
     board.GRAB_VERTEX_DISTANCE = 0.6f;
     board.GetSqureLine(1, 1);
-    board.grab(test.touch);
+    board.LineInputBegin(test.touch);
     EXPECT_EQ(board.isLineDrag, test.grabs);
-    board.EndDragging({3, -3});
+    board.LineInputEnd({3, -3});
     EXPECT_EQ(text(board.corners()), test.corners);
   }
 }
