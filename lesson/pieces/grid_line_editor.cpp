@@ -2,6 +2,7 @@
 
 #include "engine/physics/collider.h"
 #include "engine/scene/world.h"
+#include "engine/ui/label.h"
 
 // --- Drawing -----------------------------------------------------------------------------------------------------------------------
 
@@ -20,6 +21,8 @@ Ref<Line> GridLineEditor::MakeLine(Vec2 start, Vec2 end, int sortOrder) {
   attach(line, Line::START);
   attach(line, Line::END);
   pooledLines.push_back(line);
+  if (Ref<SceneObject> knobs = line->child("Knobs")) knobs->setShown(LINE_DRAGGABLE);
+  DebugShowVertexInfos();
   return line;
 }
 
@@ -95,23 +98,27 @@ void GridLineEditor::LineInputDrag(Vec2 to) {
 }
 
 void GridLineEditor::LineInputEnd(Vec2 at) {
-  LineVertex* dropped = std::exchange(currentDraggingVertex, nullptr);
   isLineDrag = false;
-  if (!dropped) return;
+  if (!currentDraggingVertex) return;
+  drop(*std::exchange(currentDraggingVertex, nullptr), at);
+  DebugShowVertexInfos();
+}
+
+void GridLineEditor::drop(LineVertex& dropped, Vec2 at) {
   GridIndex point = GetClosestVertexIndex(at);
   Vec2 place = gridVerticesArray[point[0]][point[1]];
   LineVertex* other = nullptr;
   for (auto& vertex : pooledLineVertices)
-    if (!other && vertex.get() != dropped && IsOnSamePosition(vertex->vertexPosition, place)) other = vertex.get();
+    if (!other && vertex.get() != &dropped && IsOnSamePosition(vertex->vertexPosition, place)) other = vertex.get();
 
-  dropped->UpdateVertexPosition(place, point);
-  bool refused = isFlat(*dropped) || (other && !mayMerge(*dropped, *other));
-  if (refused && isSplit_) return RemoveVertex(*dropped);  // the line is whole again
+  dropped.UpdateVertexPosition(place, point);
+  bool refused = isFlat(dropped) || (other && !mayMerge(dropped, *other));
+  if (refused && isSplit_) return RemoveVertex(dropped);  // the line is whole again
   if (refused)
-    dropped->RollbackPosition();
+    dropped.RollbackPosition();
   else if (other)
     RemoveVertex(*other);
-  dropped->Release();
+  dropped.Release();
   MergeVertexInStraightLine();
 }
 
@@ -207,4 +214,23 @@ bool GridLineEditor::areJoined(const LineVertex* a, const LineVertex* b) const {
   for (LineVertex* next : GetAdjoinedVertice(*a))
     if (next == b) return true;
   return false;
+}
+
+void GridLineEditor::DebugShowVertexInfos() {
+  if (!SHOW_DEBUG_INDICATOR || !lineDebugPref) return;
+  for (auto& label : debugIndicatorList) destroy(label);
+  debugIndicatorList.clear();
+  for (auto& vertex : pooledLineVertices) {
+    Ref<SceneObject> label = copy(lineDebugPref, debugObj);
+    label->moveTo(vertex->vertexPosition);
+    label->child("text")->get<Label>()->text = labelText(*vertex);
+    label->show();
+    debugIndicatorList.push_back(label);
+  }
+}
+
+std::string GridLineEditor::labelText(const LineVertex& vertex) const {
+  auto name = [&](int slot) { return vertex.adjoinedLines[slot].line ? vertex.adjoinedLines[slot].line->name() : "null"; };
+  Vec2 at = vertex.vertexPosition;
+  return say("id : ", vertex.Id, "\npos (", at.x, ", ", at.y, ")\nline (", name(0), ",", name(1), ")");
 }

@@ -32,7 +32,7 @@ class GridLineEditor : public DotGrid {
   bool LINE_DRAGGABLE = true;                          // false: the figure is only to be looked at
   int LINE_SORTORDER = 10;
   Colour LINE_COLOR;
-  bool SHOW_DEBUG_INDICATOR = false;  // a label at every corner
+  bool SHOW_DEBUG_INDICATOR = false;  // labels tell every corner's data, as of the last new line or drop
 
   List<Ref<Line>> pooledLines;                           // all that can be edited, in the order of their making
   List<std::unique_ptr<LineVertex>> pooledLineVertices;  // their corners
@@ -67,19 +67,25 @@ class GridLineEditor : public DotGrid {
   // The corners next to one, by its two slots; nullptr where a line is missing.
   std::array<LineVertex*, 2> GetAdjoinedVertice(const LineVertex& vertex) const;
 
+ protected:
+  virtual std::string labelText(const LineVertex& vertex) const;
+
  private:
   void attach(const Ref<Line>& line, int end);
   LineVertex* vertexAt(const Ref<Line>& line, int end) const;
   bool areJoined(const LineVertex* a, const LineVertex* b) const;
   LineVertex* inReach(Vec2 at) const;
   LineVertex* split(Vec2 at);
+  void drop(LineVertex& dropped, Vec2 at);
   bool mayMerge(const LineVertex& dropped, const LineVertex& other) const;
   bool isFlat(const LineVertex& vertex) const;
   void RemoveVertex(LineVertex& vertex);
   void MergeVertexInStraightLine();
   void ArrangeVerticesInLine(float value, int axis);
   void DestroyLine(const Ref<Line>& line);
+  void DebugShowVertexInfos();
 
   LineRules rules_;
+  List<Ref<SceneObject>> debugIndicatorList;
   bool isSplit_ = false;  // the dragged corner came from splitting a line
 };

@@ -26,6 +26,10 @@ void Line::setWidth(float width) {
   layOut();
 }
 
+void Line::SetSortOrder(int so) {
+  for (auto& part : object().all<Visual>()) part->order = so;
+}
+
 void Line::layOut() {
   Vec2 way = ends_[END] - ends_[START];
   float length = way.length(), thickness = 2 * width_;
@@ -34,7 +38,6 @@ void Line::layOut() {
   bar.depth = 0;
   if (length > 0) bar.turnTo(std::atan2(way.y, way.x) / kDegree);
   bar.size = {length, thickness};
-  sprite()->setEnabled(length > 0);  // a size of 0 would draw the whole picture
   // Half a unit longer at each end, so that a touch just past an end still hits the line.
   if (Ref<BoxCollider> box = get<BoxCollider>()) box->size = {length + 1, thickness};
 }

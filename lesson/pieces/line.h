@@ -34,6 +34,7 @@ class Line : public VMObject {
   void EndDrag() override {}
   bool IsDraggable() override { return isDraggableObject; }
   bool DropVmObjectBySelfRule() override { return false; }
+  void SetSortOrder(int so) override;  // its knobs too
 
  private:
   void layOut();

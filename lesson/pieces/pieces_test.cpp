@@ -1,10 +1,12 @@
 // Lines, corners, the line pool, pieces on boards, and the grid's arithmetic.
 #include "engine/physics/collider.h"
 #include "engine/scene/test_world.h"
+#include "engine/ui/shapes.h"
 #include "lesson/pieces/dot_grid.h"
 #include "lesson/pieces/line_factory.h"
 #include "lesson/pieces/line_util.h"
 #include "lesson/pieces/line_vertex.h"
+#include "lesson/pieces/simple_mesh_figure.h"
 #include "lesson/pieces/simple_random.h"
 
 namespace {
@@ -34,8 +36,7 @@ TEST_F(PiecesTest, ALineStretchesBetweenItsEnds) {
   line->setWidth(0.25f);
   EXPECT_EQ(looks(), "0,1.5 90 3x0.5 4");
   line->setStart({0, 3});
-  EXPECT_EQ(looks(), "0,3 90 0x0.5 1");  // keeps its turn and draws nothing
-  EXPECT_FALSE(line->get<Visual>()->enabled());
+  EXPECT_EQ(looks(), "0,3 90 0x0.5 1");  // keeps its turn
   line->SetSortOrder(7);
   EXPECT_EQ(line->GetSortOrder(), 7);
   EXPECT_EQ(line->lineColor(), Colour::hex(0xFF0000));
@@ -87,6 +88,18 @@ TEST_F(PiecesTest, APieceKnowsWhetherItLiesOnItsBoard) {
   }
   EXPECT_EQ(VMObject::GetVMObjectInArray({find("Label"), bar}), piece);
   EXPECT_FALSE(VMObject::GetVMObjectInArray({find("Label")}));
+}
+
+TEST_F(PiecesTest, AFlatFigureFillsItsPoints) {
+  open("");
+  SimpleMeshFigure figure({{0, 2}, {3, 2}, {3, 0}}, Colour::hex(0xFF0000, 0.5), 4, SimpleMeshFigure::RECTANGLE);
+  Ref<ShapeVisual> shape = find("MeshRect")->get<ShapeVisual>();
+  EXPECT_EQ(shape->points[3], Vec2(0, 0));
+  EXPECT_EQ(shape->order, 4);
+  figure.UpdateVertices({{1, 1}, {2, 1}, {2, 0}});
+  EXPECT_EQ(shape->points[3], Vec2(1, 0));
+  EXPECT_FALSE(SimpleMeshFigure({{0, 2}, {3, 2}, {3, 0}}, {}, 4, 13).meshObject);
+  EXPECT_FALSE(SimpleMeshFigure({{0, 2}, {3, 2}}, {}, 4, SimpleMeshFigure::TRIANGLE).meshObject);
 }
 
 TEST(DotGrid, LaysPointsOutAndMeasuresRectangles) {
