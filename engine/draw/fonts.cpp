@@ -91,9 +91,9 @@ float kerning(FontSign left, FontSign right) {
   return static_cast<float>(move.x * unit(face));
 }
 
-Glyph drawGlyph(FontSign s, int pixels, double rim) {
+Glyph drawGlyph(FontSign s, double pixels, double rim) {
   const Font& f = font(s.font);
-  FT_Set_Pixel_Sizes(f.face, 0, static_cast<FT_UInt>(pixels));
+  FT_Set_Char_Size(f.face, 0, std::lround(pixels * 64), 72, 72);
   if (FT_Load_Glyph(f.face, s.sign, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return {};
   if (f.embolden > 0) FT_Outline_Embolden(&f.face->glyph->outline, static_cast<FT_Pos>(f.embolden * pixels * 64));
   FT_Glyph glyph = nullptr;

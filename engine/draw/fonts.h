@@ -21,4 +21,4 @@ struct Glyph {
   int left = 0, top = 0;  // from the place on the line to the upper left corner, up is positive
   std::vector<std::uint8_t> cover;
 };
-Glyph drawGlyph(FontSign sign, int pixels, double rim = 0);
+Glyph drawGlyph(FontSign sign, double pixels, double rim = 0);

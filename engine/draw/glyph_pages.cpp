@@ -4,7 +4,6 @@
 
 namespace {
 constexpr int kGap = 1;
-constexpr std::size_t kEnough = 3;  // pages; tweened text asks for many sizes that are seen only once
 }  // namespace
 
 GlyphPages::GlyphPages(Gpu& gpu) : gpu_(gpu), pages_{gpu.newPage()} {
@@ -15,16 +14,34 @@ GlyphPages::GlyphPages(Gpu& gpu) : gpu_(gpu), pages_{gpu.newPage()} {
 }
 
 void GlyphPages::startFrame() {
-  if (page_ < kEnough) return;
+  lastSizes_.swap(sizes_);
+  sizes_.clear();
+  ++frames_;
+  if (page_ < enough_) return;
+  if (frames_ < 60) ++enough_;  // full again so soon: the screen needs them all
   places_.clear();
+  frames_ = 0;
   page_ = 0, x_ = 8 + kGap, y_ = 0, row_ = 8;
 }
 
-const GlyphPages::Place& GlyphPages::place(FontSign sign, int pixels, double rim) {
-  auto halves = static_cast<std::uint64_t>(std::lround(std::min(rim, 100.0) * 2));  // of a pixel
-  auto key = std::uint64_t{sign.sign} << 32 | static_cast<std::uint64_t>(sign.font) << 28 | halves << 16 | static_cast<std::uint64_t>(pixels);
-  auto [found, isNew] = places_.try_emplace(key);
-  if (isNew) put(found->second, drawGlyph(sign, pixels, static_cast<double>(halves) / 2));
+double GlyphPages::drawnSize(double pixels) {
+  pixels = std::min(pixels, 800.0);
+  long eighths = std::lround(pixels * 8);
+  sizes_.insert(eighths);
+  // Growing or shrinking: there was one nearly as large a frame ago, but not the same.
+  auto near = lastSizes_.lower_bound(eighths - eighths / 24 - 1);
+  bool grows = !lastSizes_.contains(eighths) && near != lastSizes_.end() && *near <= eighths + eighths / 24 + 1;
+  if (!grows) return static_cast<double>(eighths) / 8;
+  int step = pixels <= 64 ? 1 : pixels <= 128 ? 2 : 4;
+  return std::ceil(pixels / step) * step;
+}
+
+const GlyphPages::Place& GlyphPages::place(FontSign sign, double pixels, double rim) {
+  auto part = [](double v, double parts) { return static_cast<std::uint64_t>(std::lround(v * parts)); };
+  rim = std::min(std::round(rim * 2) / 2, 100.0);
+  auto [found, isNew] =
+      places_.try_emplace(std::uint64_t{sign.sign} << 32 | static_cast<std::uint64_t>(sign.font) << 28 | part(rim, 2) << 16 | part(pixels, 8));
+  if (isNew) put(found->second, drawGlyph(sign, pixels, rim));
   return found->second;
 }
 

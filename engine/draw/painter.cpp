@@ -65,6 +65,19 @@ void Painter::popClip() {
   if (parts_->clips.size() > 1) parts_->clips.pop_back();
 }
 
+void Painter::guard(const std::function<void()>& draw) {
+  Parts& p = *parts_;
+  std::size_t tints = p.tints.size(), clips = p.clips.size(), masks = p.masks.size();
+  bool erasing = p.erasing;
+  try {
+    draw();
+  } catch (...) {
+    p.tints.resize(tints), p.clips.resize(clips), p.masks.resize(masks);
+    p.erasing = erasing;
+    throw;
+  }
+}
+
 // A mask is a picture of its own that holds how much lets through. It carries the masks around it along, so that one is enough to draw with.
 void Painter::pushMask(const std::function<void()>& shape, bool hole) {
   Parts& p = *parts_;

@@ -81,6 +81,9 @@ class Painter {
   void pushMask(const std::function<void()>& shape, bool hole = false);
   void popMask();
 
+  // Takes back what `draw` pushed and, ending in an exception, did not pop.
+  void guard(const std::function<void()>& draw);
+
   struct Count {
     int calls = 0, vertices = 0;
   };

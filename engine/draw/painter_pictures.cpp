@@ -89,6 +89,8 @@ void Painter::Parts::signs(const Matrix& place, const TextLayout& layout, float 
   double k = scaleOf(m);
   bool upright = m.x.y == 0 && m.y.x == 0 && m.x.x > 0 && m.y.y < 0;
   Colour tint = tints.back();
+  float known = 0;  // the size that `pixels` belongs to
+  double pixels = 0;
   for (const TextLayout::Glyph& g : layout.glyphs) {
     double size = g.size * k;
     if (size < 1) continue;
@@ -97,14 +99,15 @@ void Painter::Parts::signs(const Matrix& place, const TextLayout& layout, float 
       bars(m, g, rim, colour);
       continue;
     }
-    // Few sizes while text grows: up to the next pixel, from 64 on the next second or fourth.
-    int step = size <= 64 ? 1 : size <= 128 ? 2 : 4, pixels = std::min(static_cast<int>(std::ceil(size / step - 0.01)) * step, 800);
+    if (g.size != known) known = g.size, pixels = glyphs.drawnSize(size);
     double shrink = size / pixels;
     const GlyphPages::Place& at = glyphs.place({g.font, g.sign}, pixels, rim * k / shrink);
     if (!at.width) continue;
     Vec2 origin = m * g.at;
-    if (upright) origin = {std::round(origin.x), std::round(origin.y)};  // sharp: a sign's pixels fall on the screen's
-    if (upright && shrink > 0.999) shrink = 1;
+    if (upright && std::abs(shrink - 1) < 0.005) {  // sharp: a sign's pixels fall on the screen's
+      origin = {std::round(origin.x), std::round(origin.y)};
+      shrink = 1;
+    }
     Vec2 right = m.x.unit() * shrink, up = m.y.unit() * shrink;
     Vec2 corner = origin + right * at.left + up * at.top, wide = right * at.width, high = up * at.height;
     triangles.sign({corner, corner + wide, corner + wide - high, corner - high}, at.from, at.to, at.page, Triangles::packed(colour));

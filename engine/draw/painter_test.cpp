@@ -138,3 +138,15 @@ TEST_F(PainterTest, UnknownPicturesAreErrors) {
   EXPECT_EQ(back.width, 3);
   EXPECT_EQ(back.bytes, plain(3, 2, {1, 2, 3, 4}).bytes);
 }
+
+TEST_F(PainterTest, ADrawingThatFailsLeavesNothingBehind) {
+  auto failing = [&] {
+    painter.pushTint(kBlue);
+    painter.pushClip(here, Rect::around({0, 0}, {1, 1}));
+    painter.pushMask([] { throw Error("on purpose"); }, true);
+  };
+  EXPECT_THROW(painter.guard(failing), Error);
+  painter.box(here, Rect::around({0, 0}, {200, 100}), 0, kRed);
+  end();
+  EXPECT_EQ(at(50, 20), 0xFF0000);
+}

@@ -101,14 +101,15 @@ void World::draw(Painter& painter) {
         continue;
       }
       Visual& shape = *c->mask->shape;
-      painter.pushMask([&] { guarded(&shape, "draw", [&] { shape.draw(painter, shape.object().matrix(), Colour()); }); }, c->mask->hole);
+      painter.pushMask([&] { guarded(&shape, "draw", [&] { painter.guard([&] { shape.draw(painter, shape.object().matrix(), Colour()); }); }); },
+                       c->mask->hole);
     }
     current = cut;
   };
   for (const Item& i : all.items) {
     use(i.cut);
     Colour tint = i.visual->colour;
-    guarded(i.visual, "draw", [&] { i.visual->draw(painter, i.place, tint.withAlpha(tint.a * i.opacity)); });
+    guarded(i.visual, "draw", [&] { painter.guard([&] { i.visual->draw(painter, i.place, tint.withAlpha(tint.a * i.opacity)); }); });
   }
   use(-1);
 }
