@@ -200,6 +200,7 @@ TEST_F(ControlsTest, TextFitsItsBoxAndComesBackAsItWas) {
       if (s.size > style::note) EXPECT_TRUE(size.x <= box.x + 0.1 && size.y <= box.y + 0.1) << text << size.x << ", " << size.y;
     }
   }
+  auto own = std::exchange(Worded::phraseText, nullptr);
   openCanvas("<label name=\"l\" phrase=\"Hello\"/>");
   Ref<Label> l = part<Label>("l");
   Worded::phraseText = [](const std::string& key) { return key + " in Korean"; };
@@ -215,5 +216,5 @@ TEST_F(ControlsTest, TextFitsItsBoxAndComesBackAsItWas) {
   l->text = "K = 3";  // what code wrote stays
   Worded::refreshAll();
   EXPECT_EQ(l->text, "K = 3");
-  Worded::phraseText = nullptr;
+  Worded::phraseText = own;
 }
