@@ -160,6 +160,11 @@ TEST_F(ControlsTest, AScrollViewMovesItsListButNotItsButtonsClicks) {
   EXPECT_EQ(TestLog::take(), "10 ");
   v->reveal(find("1"));
   EXPECT_EQ(v->position(), 1);
+  for (int i = 0; i < 10; ++i) copy(find("1"));
+  frames(1);
+  EXPECT_EQ(v->position(), 1);
+  tap({0, 100});
+  EXPECT_EQ(TestLog::take(), "1 ");
 }
 
 TEST_F(ControlsTest, LayoutsKnowTheirPlacesInTheSameFrame) {
