@@ -6,9 +6,11 @@
 #include "app/registries/resources.h"
 #include "app/registries/scenes.h"
 #include "app/registries/tags.h"
+#include "app/scene_mgr.h"
 #include "app/sound_mgr.h"
 #include "engine/data/settings.h"
 #include "engine/play/play.h"
+#include "engine/ui/label.h"
 
 #include <gtest/gtest.h>
 
@@ -99,4 +101,17 @@ TEST(SoundMgr, PlaysOneEffectAtATimeAndTheMusicWithoutEnd) {
   EXPECT_FALSE(sound->audioSource.isPlaying());
   sound->Volume_BGM(0.5);
   EXPECT_EQ(sound->GetBGMVolume(), 0.25);
+}
+
+TEST(SceneMgr, ShowsTheWaitingPanelUntilTheNewSceneIsThere) {
+  Play play;
+  play.open("Demo");
+  SceneMgr::Instance()->ChangeScene("StartMenu", true);
+  EXPECT_TRUE(find("Loading"));
+  play.until([] { return sceneName() == "StartMenu"; });
+  play.frames(3);
+  EXPECT_FALSE(find("Loading"));
+  SceneMgr::Instance()->ChangeSceneIfReady("No such scene");
+  EXPECT_EQ(find("Message")->get<Worded>()->text, GetTranslation("StudyContentsNotReady"));
+  EXPECT_TRUE(play.errors().empty());
 }

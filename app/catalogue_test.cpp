@@ -10,6 +10,7 @@
 #include "engine/base/resources.h"
 #include "engine/data/csv.h"
 #include "engine/data/files.h"
+#include "engine/scene/scene_file.h"
 #include "engine/scene/world.h"
 #include "net/network_data.h"
 
@@ -52,6 +53,12 @@ TEST(Catalogue, HasOneItemForEachMenuKey) {
         N::MENUKEY_TEST2, N::MENUKEY_TEST3, N::MENUKEY_TEST4, N::MENUKEY_TEST5, N::MENUKEY_STEAM, N::MENUKEY_VMANIPULATION, N::MENUKEY_VMANIPULATIONTEACHER})
     EXPECT_TRUE(keys.erase(key)) << key;
   EXPECT_TRUE(keys.empty());
+}
+
+// What code loads by path is not part of any scene.
+TEST(Templates, CanBeMadeByTheirPaths) {
+  for (const std::string& file : resourcesEnding(".xml"))
+    if (file.starts_with("resources/")) EXPECT_NO_THROW(loadTemplate(file.substr(0, file.size() - 4))) << file;
 }
 
 TEST(Phrases, AreThereInBothLanguagesForAllWhoAsk) {

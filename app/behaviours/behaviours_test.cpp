@@ -1,0 +1,35 @@
+#include "app/behaviours/draggable_ui.h"
+#include "engine/ui/ui_test.h"
+
+class BehavioursTest : public UiTest {};
+
+TEST_F(BehavioursTest, CopiesAreDraggedOutAndMovedButNotCopiedAgain) {
+  openCanvas(R"xml(<image name="Piece" size="100"><DraggableUI DuplicateOnBeginDrag="true" FollowPointerOnDrag="true" RestrictYAxis="true"/></image>
+                   <image name="Slot" at="300,0" size="140"/>)xml");
+  auto drag = [&](Vec2 from, Vec2 to) {
+    down(from);
+    slide(lerp(from, to, 0.5));
+    slide(to);
+    up(to);
+  };
+  Ref<SceneObject> canvas = find("Canvas");
+  canvas->child("Slot")->setSiblingIndex(0);
+  drag({0, 0}, {300, 40});
+  EXPECT_EQ(canvas->childCount(), 3);
+  Ref<SceneObject> copy = canvas->child(2);
+  EXPECT_EQ(copy->name, "Piece");
+  EXPECT_NEAR(distance(copy->position(), {3, 0}), 0, 0.01);
+  EXPECT_EQ(canvas->child("Piece")->position(), Vec2());
+  EXPECT_EQ(copy->get<DraggableUI>()->pointer.under, canvas->child("Slot"));
+  drag({300, 0}, {-300, 0});
+  EXPECT_EQ(canvas->childCount(), 3);
+  EXPECT_NEAR(copy->position().x, -3, 0.01);
+}
+
+TEST_F(BehavioursTest, EverySecondClickTurns) {
+  openCanvas("<image name=\"Piece\" size=\"200\"><DoubleClickRotate/></image>");
+  for (float turn : {0.f, -90.f, -90.f, -180.f}) {
+    tap({0, 0});
+    EXPECT_FLOAT_EQ(std::remainder(find("Piece")->worldTurn() - turn, 360.f), 0) << turn;
+  }
+}
