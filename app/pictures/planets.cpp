@@ -1,12 +1,11 @@
 // The planets of the start menu, numbered as the child meets them: "planet:3" in the sky, "planet-land:3" its ground from above,
 // "planet-view:3" its ground with the sky over it, "stone:3" to step on there, and "stone" for one that nobody has stepped on yet.
+#include "app/pictures/brush.h"
+#include "app/pictures/planet_surfaces.h"
 #include "engine/draw/backgrounds.h"
-#include "engine/draw/outlines.h"
 #include "engine/ui/style.h"
 
 namespace {
-using Points = std::vector<Vec2>;
-
 struct Look {
   Colour face, band;
 };
@@ -18,26 +17,6 @@ constexpr Look kLooks[] = {
 const Look& lookOf(const Sketch& s) { return kLooks[static_cast<std::size_t>(std::clamp(s.number(0, 1), 1.0, 8.0)) - 1]; }
 Matrix fit(const Matrix& at, const Sketch& s, double natural) { return at * Matrix::placed({}, 0, Vec2(1, 1) * (std::min(s.size.x, s.size.y) / natural)); }
 
-// A wavy band across a ball, cut off at its edge.
-Points bandOn(double radius, double from, double to, double shift) {
-  Points upper, lower;
-  for (double x = -radius; x <= radius; x += radius / 24) {
-    double edge = std::sqrt(std::max(0.0, radius * radius - x * x)), wave = 0.07 * radius * std::sin(x / radius * 4.2 + shift);
-    upper.push_back({x, std::clamp(to * radius + wave, -edge, edge)});
-    lower.push_back({x, std::clamp(from * radius + wave, -edge, edge)});
-  }
-  upper.insert(upper.end(), lower.rbegin(), lower.rend());
-  return upper;
-}
-
-// The side away from the light.
-Points shadeOn(double radius) {
-  Points points;
-  for (int a = -78; a <= 62; a += 5) points.push_back(turned({radius, 0}, a));
-  for (int a = 62; a >= -78; a -= 5) points.push_back(turned({radius, 0}, a) * Vec2(0.78, 0.97) + Vec2(-0.02 * radius, 0.03 * radius));
-  return points;
-}
-
 const Drawing planet{"planet", [](const Sketch&) { return Vec2(360, 360); },
                      [](Painter& p, const Matrix& at, const Sketch& s) {
                        const Look& look = lookOf(s);
@@ -45,10 +24,7 @@ const Drawing planet{"planet", [](const Sketch&) { return Vec2(360, 360); },
                        constexpr double r = 150;
                        p.ellipse(m, Rect::around({}, {360, 360}), style::white.withAlpha(0.22));
                        p.ellipse(m, Rect::around({}, {2 * r, 2 * r}), look.face);
-                       double shift = s.number(0, 1) * 1.7;
-                       for (auto [from, to] : {std::pair(0.38, 0.62), {-0.12, 0.1}, {-0.66, -0.42}}) p.polygon(m, bandOn(r, from, to, shift += 0.9), look.band);
-                       p.polygon(m, shadeOn(r), style::ink.withAlpha(0.13));
-                       p.arc(m, {}, r - 17, 112, 44, {.width = 12, .colour = style::white.withAlpha(0.6)});
+                       drawPlanetSurface(p, m, countAt(s, 0, 1, 1, 8), r, look.face, look.band);
                      }};
 
 // Craters, pebbles and tufts, always at the same places.
