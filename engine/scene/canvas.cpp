@@ -6,6 +6,7 @@ COMPONENT(Camera)
 COMPONENT(Canvas)
 COMPONENT(Clip)
 COMPONENT(Mask)
+COMPONENT(Raised)
 
 namespace {
 Ref<Camera>& current() {

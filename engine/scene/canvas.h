@@ -44,6 +44,13 @@ class Canvas : public Component {
 };
 ENUM_NAMES(Canvas::Kind, World, Screen)
 
+// Draws its object, and all below it, among the canvases of this order instead of its own.
+class Raised : public Component {
+ public:
+  int order = 0;
+  FIELDS(Raised, order)
+};
+
 // Cuts what lies below it off at its object's rectangle.
 class Clip : public Component {};
 

@@ -24,6 +24,7 @@ Layer layerUnder(const Layer& parent, const SceneObject& o) {
   for (auto& c : o.components()) {
     if (c->isDestroyed()) continue;
     if (auto* canvas = dynamic_cast<Canvas*>(c.get())) l.canvas = canvas->order, l.order = 0;
+    if (auto* raised = dynamic_cast<Raised*>(c.get())) l.canvas = raised->order;
     if (auto* visual = dynamic_cast<Visual*>(c.get())) l.order += visual->order;
   }
   return l;

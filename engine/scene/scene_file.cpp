@@ -190,7 +190,7 @@ class Builder {
       at(scope.file, node, [&] {
         if (!seen.insert(name).second) throw Error(name, " is given twice");
         std::string says = filled(a.value(), scope);
-        if (auto field = kObjectFields.find(name); field != kObjectFields.end() && !(own && std::isupper(static_cast<unsigned char>(node.name()[0]))))
+        if (auto field = kObjectFields.find(name); field != kObjectFields.end() && !(own && isComponent(node.name())))
           return field->second(object, {says, &object, &scope.roots});
         if (own && name == "enabled") {
           bool enabled;
@@ -223,7 +223,7 @@ class Builder {
 
   void element(Node node, SceneObject& parent, const Scope& scope) {
     std::string_view name = node.name();
-    if (std::isupper(static_cast<unsigned char>(name[0]))) {
+    if (isComponent(name)) {
       if (node.first_child()) throw Error("a component holds nothing: put <", node.first_child().name(), "> beside <", name, ">");
       attributes(node, parent, &component(name, parent), scope);
     } else if (name == "repeat") {
@@ -238,6 +238,9 @@ class Builder {
       children(node, *object, scope);
     }
   }
+
+  // Some classes have small names.
+  static bool isComponent(std::string_view element) { return std::isupper(static_cast<unsigned char>(element[0])) || Class::find(element); }
 
   // "scroll-view" stands for ScrollView.
   static std::string className(std::string_view element) {

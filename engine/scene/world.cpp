@@ -219,7 +219,6 @@ void World::clear() {
   sceneName_.clear();
   changing_ = false;
   Time::scale = 1;
-  quits = false;
   ++run_;
 }
 

@@ -1,0 +1,206 @@
+#include "lesson/game_controller.h"
+
+#include "app/dialogs/lumo_ui_panel.h"
+#include "app/localisation/lean_localization.h"
+#include "app/scene_mgr.h"
+#include "engine/play/play.h"
+#include "lesson/game_result.h"
+#include "lesson/match.h"
+#include "lesson/pop_up_quiz_text.h"
+#include "lesson/result_form.h"
+#include "lesson/tutorial_choose.h"
+#include "lesson/tutorial_controller.h"
+#include "net/level_rule.h"
+#include "net/network_data.h"
+#if __has_include("net/user_auth_controller.h")
+#include "net/user_auth_controller.h"
+#else  // on its way
+static void requireUser(std::function<void()>, std::function<void()> fail) { fail(); }
+#endif
+
+// Holds the routine that leads up to the first question, which stopping the lesson's own routines must not end.
+class LessonStart : public Component {};
+COMPONENT(LessonStart)
+
+void GameController::awake() {
+  Ref<GameManager> app = GameManager::Instance();
+  if (!popUpQuizText)
+    if (Ref<PopUpQuizText> banner = world().scene().getInChildren<PopUpQuizText>()) popUpQuizText = banner;
+  if (app->MultiplayerMode) {
+    if (Match::join) Match::join();
+    for (const char* name : {"StageTxt", "Round", "ButtonHome", "menuBarPrefab"})
+      if (Ref<SceneObject> o = find(name)) o->hide();
+  }
+  if (totalStageText) totalStageText->text = std::to_string(totalStageCount);
+  UserInput::RegistTouchRecognizer(this);
+  if (hasStartProcedure()) object().add<LessonStart>()->run(startLesson());
+  if (app->CurrentCategory2)
+    studyDataKit_.InitializeStudyDataKit(app->CurrentUser ? app->CurrentUser->Uid : -1, app->CurrentCategory2->Grade, app->CurrentCategory2->Chapter,
+                                         app->CurrentCategory3 ? app->CurrentCategory3->MenuKey : MaybeText());
+}
+
+namespace {
+void dispatchTouches(bool on) {
+  if (UserInput::Instance) UserInput::Instance->shouldAutoUpdateTouches = on;
+}
+}  // namespace
+
+// --- Before the first question ---
+
+Routine GameController::startLesson() {
+  dispatchTouches(false);
+  difficulty = GameManager::Instance()->CurrentDifficulty;
+  bool quick = std::exchange(atFirstQuestion, false);
+  co_await nextFrame();  // every start() of the scene has run then
+
+  TutorialChoose::ViewTutorial = false;
+  if (!isKidsGame && !quick && !GameManager::Instance()->MultiplayerMode && !TutorialChoose::GetNeverSeeTutorial(sceneName())) {
+    Ref<SceneObject> chooser = makeFrom("Prefabs/TutorialChooseCanvas");
+    co_await until([chooser] { return !chooser; });
+  }
+  SetThisGame();
+  co_await playTutorial();
+
+  if (!isKidsGame && !quick && popUpQuizText) {
+    popUpQuizText->show();
+    co_await until([this] { return !popUpQuizText; });
+  }
+  co_await until([this] { return !asksToLeave_; });
+  stageCount = 0;
+  counts_ = true;
+  ResetGame();
+  dispatchTouches(!finished_);
+}
+
+Routine GameController::playTutorial() {
+  List<Ref<SceneObject>> all = {EasyTutorialController, NormalTutorialController, HardTutorialController};
+  if (!TutorialChoose::ViewTutorial)
+    NowTutorialController = nullptr;
+  else if (difficulty >= GameManager::Easy && difficulty <= GameManager::Hard)
+    NowTutorialController = all[static_cast<std::size_t>(difficulty - 1)];
+  for (const Ref<SceneObject>& tutorial : all)
+    if (tutorial && tutorial != NowTutorialController) destroy(tutorial);
+  if (!NowTutorialController) co_return;
+
+  ingTutorial = true;
+  NowTutorialController->get<TutorialController>()->StartTutorial();
+  co_await until([this] { return !NowTutorialController; });
+  ingTutorial = false;
+  // What was played for show leaves nothing behind: a step may have stopped the time, its last verdict may still be up.
+  Time::scale = 1;
+  co_await until([] { return !GameResult::isShowingResult; });
+  setRightAnswerCount(0);
+  getTotalPoint_ = 0;
+  studyDataKit_.studyDataList.clear();
+}
+
+// --- Stages ---
+
+void GameController::FinishStage(int result) {
+  if (!counts_ && hasStartProcedure()) return;
+  if (result == 1) ++getTotalPoint_;
+  studyDataKit_.SetStudyData(stageCount, result * 10, "", static_cast<int>(Time::now - stageStartTime_), AnswerModeEnum::Keyboard);
+}
+
+void GameController::SetCurrentStageText(int) {
+  if (currentStageText) currentStageText->text = std::to_string(std::min(stageCount, 10));
+}
+
+void GameController::setRightAnswerCount(int count) {
+  rightAnswerCount_ = count;
+  if (GameManager::Instance()->MultiplayerMode && Match::tellScore) Match::tellScore(count);
+}
+
+// --- The end ---
+
+void GameController::FinishGame() {
+  LumoUIPanel::Instance()->HideLoadingPanel();
+  Ref<GameManager> app = GameManager::Instance();
+  if (app->MultiplayerMode || std::exchange(finished_, true)) return;
+  dispatchTouches(false);  // a tap on the last dialog must not reach the board behind it
+  if (!app->CurrentUser) return offerLogin();
+  addPoints();
+  LumoUIPanel::Instance()->ShowAlertWithSingleButton("", GetTranslation("VMani_SolveComplete"), "OK", [this](bool) { uploadRecords(); });
+}
+
+void GameController::addPoints() {
+  struct Reward {
+    int factor, experience;
+  };
+  Reward reward = difficulty == GameManager::Hard ? Reward{4, 16} : difficulty == GameManager::Normal ? Reward{3, 13} : Reward{2, 10};
+  bool allOfTen = getTotalPoint_ == 10;
+  getTotalExp_ = reward.experience + (allOfTen ? 2 : 0);
+  getTotalPoint_ = reward.factor * (getTotalPoint_ + (allOfTen ? 1 : 0));
+  LevelRule::PlusLevelInfoData(10, getTotalPoint_);
+  // The share of the lesson's own stages: lessons with 8 or 15 of them open the chapter's next test as well.
+  UpdateScoreData(std::min(100, rightAnswerCount_ * 100 / std::max(totalStageCount, 1)));
+}
+
+void GameController::offerLogin() {
+  LumoUIPanel::Instance()->ShowConfirmDialogueWithTwoButtons("", GetTranslation("GameResult_SaveByLogin"), GetTranslation("Login"),
+                                                             GetTranslation("Common_Cancel"), [this](bool login) {
+                                                               auto leave = [] { SceneMgr::Instance()->GoStartMenu(); };
+                                                               if (!login) return leave();
+                                                               requireUser(
+                                                                   [this] {
+                                                                     studyDataKit_.SetUserId(GameManager::Instance()->CurrentUser->Uid);
+                                                                     uploadRecords();
+                                                                   },
+                                                                   leave);
+                                                             });
+}
+
+void GameController::uploadRecords() {
+  studyDataKit_.UploadStudyData([self = Ref<GameController>(this)](const MaybeText& result) {
+    if (!self) return;
+    const char* message = result == "fail" ? "MyPage_SaveFail" : result == "already" ? "Test_DataAlready" : "VMani_SaveComplete";
+    LumoUIPanel::Instance()->ShowAlertWithSingleButton("", GetTranslation(message), "OK", [self](bool) {
+      GameResultPanel::ShowResultCanvas(
+          {self->totalStageCount, self->rightAnswerCount_, std::to_string(self->studyDataKit_.GetTotalClearTime()), self->getTotalExp_, self->getTotalPoint_},
+          [] { SceneMgr::Instance()->GoStartMenu(); });
+    });
+  });
+}
+
+void GameController::UpdateScoreData(int score) {
+  Ref<GameManager> app = GameManager::Instance();
+  Cate3GameTest& scores = app->clickGameScoreData;
+  if (!app->CurrentCategory2 || !app->CurrentCategory3 || difficulty < GameManager::Easy || difficulty > GameManager::Hard) return;
+  // Only the record of this user and chapter: another one would be overwritten with foreign scores.
+  if (scores.UserModelUid != app->CurrentUser->Uid || scores.Category2MenuModelId != app->CurrentCategory2->Id) return;
+  static constexpr int Cate3GameTest::* kSlots[] = {&Cate3GameTest::GamePoint1, &Cate3GameTest::GamePoint2, &Cate3GameTest::GamePoint3,
+                                                    &Cate3GameTest::GamePoint4, &Cate3GameTest::GamePoint5, &Cate3GameTest::GamePoint6};
+  int slot = difficulty - 1;
+  if (int chapter = app->CurrentCategory2->Id; chapter == 27 || chapter == 36) {  // two lessons each: the item tells which
+    static constexpr int kFirst[] = {3, 5, 7}, kSecond[] = {12, 13, 14};
+    int item = app->CurrentCategory3->Id;
+    if (item != kFirst[slot] && item != kSecond[slot]) return;
+    if (item == kSecond[slot]) slot += 3;
+  }
+  int& best = scores.*kSlots[slot];
+  if (score <= best) return;
+  best = score;
+  NetworkData::UpdateCate3GameTest(scores, [](const MaybeText& reply) {
+    if (auto stored = readEnvelope<Cate3GameTest>(reply)) GameManager::Instance()->clickGameScoreData = *stored;
+  });
+}
+
+// --- Leaving early ---
+
+void GameController::ExitGame() {
+  if (std::exchange(asksToLeave_, true)) return;
+  double scale = std::exchange(Time::scale, 0);
+  dispatchTouches(false);
+  LumoUIPanel::Instance()->ShowConfirmDialogueWithTwoButtons("", GetTranslation("ExitGameSceneCanvas_ExitGameScene"), "OK", "Cancel",
+                                                             [this, scale](bool leave) {
+                                                               asksToLeave_ = false;
+                                                               // Before the first question the banner may still hold the time, and the start itself lets the
+                                                               // touches in.
+                                                               Time::scale = leave || counts_ ? 1 : scale;
+                                                               dispatchTouches(leave || (counts_ && !finished_));
+                                                               if (leave) SceneMgr::Instance()->GoStartMenu();
+                                                             });
+}
+
+// Tests and the stage tool begin with the first question unless they ask for the start.
+static const PlaySetup setup([](const PlayOptions& options, const std::string&) { GameController::atFirstQuestion = !options.fromStart; });

@@ -1,0 +1,72 @@
+// The frame around every lesson: tutorial, task banner, ten stages, points, records, and the way home.
+//
+// Most lessons derive from StageLesson (stage_lesson.h), which also owns the loop of question, verdict and next question.
+#pragma once
+#include "app/game_manager.h"
+#include "app/touch/user_input.h"
+#include "engine/ui/label.h"
+#include "net/study_data_kit.h"
+
+class PopUpQuizText;
+class TutorialController;
+
+class GameController : public Component, public IKTouchRecognizer {
+ public:
+  // One scripted tutorial for each difficulty; several may name the same one, and any may be absent.
+  Ref<SceneObject> EasyTutorialController, NormalTutorialController, HardTutorialController;
+  Ref<SceneObject> NowTutorialController;
+  Ref<SceneObject> popUpQuizText;  // the task's banner; the scene's own when nothing is said
+  bool isKidsGame = false;         // starts at once: no tutorial, no banner
+  Ref<Label> currentStageText, totalStageText;
+  int stageCount = 0;  // 1 for the first question
+  int totalStageCount = 10;
+  Ref<SceneObject> btnCheckResult, btnDifficulty, btnNext, btnHome;
+  bool ingTutorial = false;
+  FIELDS(GameController, EasyTutorialController, NormalTutorialController, HardTutorialController, NowTutorialController, popUpQuizText, isKidsGame,
+         currentStageText, totalStageText, totalStageCount, btnCheckResult, btnDifficulty, btnNext, btnHome)
+  ACTIONS(GameController, HomeBtnClicked, NextBtnClicked, CheckResult, ExitGame)
+
+  int difficulty = 0;  // a GameManager::Difficulty, known from SetThisGame() on
+  int rightAnswerCount() const { return rightAnswerCount_; }
+  int starPoints() const { return getTotalPoint_; }  // after the end; before it, the stages answered right
+
+  // What each lesson supplies.
+  virtual void SetThisGame() = 0;  // once, when the difficulty is known and every start() of the scene has run
+  virtual void ResetGame() = 0;    // the next stage, or FinishGame() after the last
+  virtual void HomeBtnClicked() = 0;
+  virtual void NextBtnClicked() = 0;
+  virtual void CheckResult() = 0;
+
+  // Asks whether to leave; the lesson stands still meanwhile.
+  void ExitGame();
+
+  // Set by the stage tool and tests: the next lesson begins with its first question.
+  static inline bool atFirstQuestion = false;
+
+ protected:
+  void awake() override;                                   // a subclass that declares its own loses the frame
+  virtual bool hasStartProcedure() const { return true; }  // no: SetThisGame() and ResetGame() are never called from here
+
+  void StartStage() { stageStartTime_ = Time::now; }
+  // Records the stage: 1 right, 0 wrong. What a tutorial plays for show is not recorded.
+  void FinishStage(int result);
+  void SetCurrentStageText(int count);
+  void FinishGame();
+  void setRightAnswerCount(int count);  // told to the others in a match
+  // Until the first real question a tutorial may play the lesson: nothing of it counts.
+  bool isForShow() const { return !counts_; }
+
+ private:
+  Routine startLesson();
+  Routine playTutorial();
+  void addPoints();
+  void offerLogin();
+  void uploadRecords();
+  void UpdateScoreData(int score);
+
+  int rightAnswerCount_ = 0;
+  StudyDataKit studyDataKit_;
+  int getTotalPoint_ = 0, getTotalExp_ = 0;
+  double stageStartTime_ = 0;
+  bool counts_ = false, finished_ = false, asksToLeave_ = false;
+};

@@ -1,0 +1,79 @@
+#include "lesson/game_result.h"
+
+#include "engine/scene/canvas.h"
+#include "engine/ui/animator.h"
+
+COMPONENT(GameResult)
+
+namespace {
+constexpr double kDim = 0.4, kPopFrom = 0.5, kPopSeconds = 0.5;
+constexpr double kWithoutAnimation = 3;  // seconds a panel stays that has none
+constexpr int kBrightOrder = 50;         // between the dim and the panels
+}  // namespace
+
+Ref<GameResult> GameResult::Instance() {
+  if (!instance_) instance_ = makeFrom("Prefabs/GameResultAnimCanvas")->get<GameResult>();
+  return instance_;
+}
+
+void GameResult::ShowCorrectAnimation(OnResultComplete done) {
+  if (!isShowingResult) Instance()->ShowCorrectResult(std::move(done));
+}
+void GameResult::ShowWrongAnimation(OnResultComplete done) {
+  if (!isShowingResult) Instance()->ShowWrongResult(std::move(done));
+}
+void GameResult::FinishAnimation() {
+  Instance()->stopRoutines();
+  Instance()->finish();
+}
+void GameResult::Release() {
+  if (instance_) destroy(instance_);
+}
+
+void GameResult::keepBright(const List<Ref<SceneObject>>& proof) {
+  for (const Ref<SceneObject>& o : proof) {
+    if (!o || o->get<Raised>()) continue;
+    Ref<Raised> raised = o->add<Raised>();
+    raised->order = kBrightOrder;
+    Instance()->bright_.push_back(raised);
+  }
+}
+
+void GameResult::show(bool right, OnResultComplete done) {
+  if (std::exchange(isShowingResult, true)) return;
+  listener_ = std::move(done);
+  correctPanel->setShown(right);
+  wrongPanel->setShown(!right);
+  blackFader->object().opacity = 0;
+  blackFader->show();
+  fade(blackFader).to(kDim).in(fadeDuration).ease(Ease::Linear);
+  sound_.play(soundNamed(right ? "Sound/right_answer_cheer" : "Sound/Not_Answer"));
+  if (right && particleSystem) particleSystem->emit(24);
+  run(play(right));
+}
+
+Routine GameResult::play(bool right) {
+  Ref<SceneObject> panel = right ? correctPanel : wrongPanel;
+  if (Ref<Image> picture = right ? correctImg : wrongImg) co_await finished(scale(picture).from(kPopFrom).in(kPopSeconds).ease(Ease::ElasticOut));
+  Ref<Animator> animator = panel->getInChildren<Animator>();
+  double stay = kWithoutAnimation;
+  if (animator) {
+    animator->trigger("animate");
+    stay = animator->length() + animator->normalizedTime();
+  }
+  co_await seconds(stay);
+  finish();
+}
+
+void GameResult::finish() {
+  if (OnResultComplete done = std::exchange(listener_, nullptr)) guarded(this, "after the verdict", done);
+  isShowingResult = false;
+  correctPanel->hide();
+  wrongPanel->hide();
+  stopTweens(blackFader);
+  blackFader->hide();
+  for (const Ref<Component>& raised : bright_) destroyComponent(raised);
+  bright_.clear();
+}
+
+void GameResult::onDestroy() { isShowingResult = false; }

@@ -1,0 +1,22 @@
+// A row of number keys for one answer: the first tap closes it, and the tapped key stays to be seen.
+#pragma once
+#include "engine/ui/button.h"
+
+class NumberPad : public Component {
+ public:
+  Event press;  // hands on the number
+  List<Ref<Button>> keys;
+  FIELDS(NumberPad, press, keys)
+  ACTIONS(NumberPad, choose)
+
+  void choose(int number);
+  void open();  // all keys can be pressed again
+  // The tapped key in the colour of the verdict, to stay bright above the dim.
+  Ref<SceneObject> showVerdict(bool right);
+
+ protected:
+  void onEnable() override { open(); }
+
+ private:
+  Ref<Button> chosen_;
+};

@@ -1,0 +1,48 @@
+// What a lesson shows at its end, and the bar at its top.
+#pragma once
+#include "engine/ui/label.h"
+
+class GameController;
+
+class ResultForm : public Component {
+ public:
+  struct GameResultData {
+    int totalQuestion = 0, rightAnswer = 0;
+    std::string totalTime;  // whole seconds
+    int exp = 0, point = 0;
+  };
+  Ref<Worded> totalQuestion, totalTime, rightAnswer, rightAnswerRate, achievement, exp, point;
+  FIELDS(ResultForm, totalQuestion, totalTime, rightAnswer, rightAnswerRate, achievement, exp, point)
+  ACTIONS(ResultForm, OKBtnClicked)
+
+  void ShowInfo(const GameResultData& data);
+  void AddButtonListener(std::function<void()> callback) { callback_ = std::move(callback); }
+  void OKBtnClicked();
+
+  // In whole percent, halves to the even neighbour; and the letter that goes with it.
+  static int rate(int rightAnswer, int totalQuestion);
+  static const char* grade(int rate);
+
+ private:
+  std::function<void()> callback_;
+};
+
+struct GameResultPanel {
+  static void ShowResultCanvas(const ResultForm::GameResultData& data, std::function<void()> callback);
+};
+
+// Stage counter and the way home.
+class menuBarPrefab : public Component {
+ public:
+  Ref<Worded> currentStageText, totalStageText;
+  FIELDS(menuBarPrefab, currentStageText, totalStageText)
+  ACTIONS(menuBarPrefab, HomeBtnFun)
+  void HomeBtnFun();
+
+ protected:
+  void start() override;
+  void update() override;
+
+ private:
+  Ref<GameController> gameController;
+};

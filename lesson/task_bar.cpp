@@ -1,0 +1,45 @@
+#include "lesson/task_bar.h"
+
+#include "app/localisation/lean_localization.h"
+#include "engine/draw/painter.h"
+#include "lesson/game_controller.h"
+#include "lesson/pop_up_quiz_text.h"
+
+COMPONENT(PictureRow)
+COMPONENT(TaskBar)
+
+namespace {
+// From the left edge on; gives the place behind the last one.
+double drawRow(Painter& painter, const Matrix& place, const List<std::string>& pictures, double x, double side, Colour tint) {
+  for (const std::string& picture : pictures) {
+    painter.picture(picture, place * Matrix::placed({x + side / 2, 0}), Vec2(side, side), tint);
+    x += side * 1.2;
+  }
+  return x;
+}
+}  // namespace
+
+void PictureRow::draw(Painter& painter, const Matrix& place, Colour tint) {
+  double side = bounds().size().y, width = side * (1.2 * static_cast<double>(pictures.size()) - 0.2);
+  drawRow(painter, place * Matrix::placed(bounds().middle()), pictures, -width / 2, side, tint);
+}
+
+// The banner's words, which go with the banner.
+void TaskBar::update() {
+  if (!words_.empty()) return;
+  Ref<PopUpQuizText> banner = world().scene().getInChildren<PopUpQuizText>();
+  Ref<GameController> lesson = GameManager::Instance()->CurrentController<GameController>();
+  if (banner && lesson && lesson->difficulty) words_ = GetTranslation(banner->phraseFor(lesson->difficulty));
+}
+
+void TaskBar::draw(Painter& painter, const Matrix& place, Colour tint) {
+  Rect box = bounds();
+  double side = box.size().y * 0.76, x = box.min.x + box.size().y / 2;
+  painter.picture("pill", place * Matrix::placed(box.middle()), box.size(), tint);
+  x = drawRow(painter, place * Matrix::placed({0, box.middle().y}), pictures, x, side, tint) + (pictures.empty() ? 0 : 16);
+  Vec2 room{box.max.x - 48 - x, box.size().y - 16};
+  TextStyle style = textStyle(Font::Label);
+  style.across = Align::Start;
+  style.colour = style::ink;
+  painter.text(place * Matrix::placed({x + room.x / 2, box.middle().y}), layout_.of(words_, style, room, true), tint);
+}

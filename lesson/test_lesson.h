@@ -1,0 +1,28 @@
+// For lesson tests: opens a lesson at its first question and waits for verdicts.
+#pragma once
+#include <gtest/gtest.h>
+
+#include "engine/play/play.h"
+#include "engine/ui/label.h"
+#include "lesson/game_controller.h"
+#include "lesson/game_result.h"
+
+class TestLesson {
+ public:
+  explicit TestLesson(const std::string& scene, int difficulty = 1, std::uint64_t seed = 1) : play({.difficulty = difficulty, .seed = seed}) {
+    play.open(scene);
+    play.until([this] { return controller() && controller()->stageCount == 1; });
+  }
+  ~TestLesson() { EXPECT_TRUE(play.errors().empty()) << play.errors().front(); }
+
+  Ref<GameController> controller() const { return findFirst<GameController>(); }
+  // Waits until this stage has its verdict and the next one stands: whether the answer was right.
+  bool verdict(double atMost = 30) {
+    int stage = controller()->stageCount, right = controller()->rightAnswerCount();
+    play.until([] { return GameResult::isShowingResult; }, atMost);
+    play.until([&] { return !GameResult::isShowingResult && controller()->stageCount > stage; }, atMost);
+    return controller()->rightAnswerCount() > right;
+  }
+
+  Play play;
+};

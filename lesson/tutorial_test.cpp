@@ -1,0 +1,62 @@
+// Tutorials, the frame's start, and what a lesson leaves behind.
+#include "lesson/page_tutorial.h"
+#include "lesson/test_lesson.h"
+#include "lesson/tutorial_choose.h"
+
+namespace {
+struct FromStart {
+  Play play{{.fromStart = true}};
+  FromStart() {
+    play.open("Numbers-1~10-11");
+    play.until([] { return bool(find("TutorialChooseCanvas")); });
+  }
+  Ref<GameController> lesson() { return findFirst<GameController>(); }
+  ~FromStart() { EXPECT_TRUE(play.errors().empty()) << play.errors().front(); }
+};
+}  // namespace
+
+TEST(Tutorial, PlaysTheLessonForShowAndLeavesNothing) {
+  FromStart start;
+  start.play.tap("TutorialChooseCanvas/Panel/Yes");
+  start.play.until([] { return bool(find("TutorialStartCanvas")); });
+  EXPECT_EQ(Time::scale, 0);
+  start.play.until([] { return GameResult::isShowingResult; }, 120);  // the hand has answered
+  start.play.until([&] { return start.lesson()->stageCount == 1 && !start.lesson()->ingTutorial && !find("QuizBanner"); }, 120);
+  EXPECT_EQ(start.lesson()->rightAnswerCount(), 0);
+  EXPECT_EQ(Time::scale, 1);
+}
+
+TEST(Tutorial, CanBeSkippedOnceItsCardHasCome) {
+  FromStart start;
+  start.play.tap("TutorialChooseCanvas/Panel/Yes");
+  start.play.until([] { return bool(find("SkipButton")); });
+  start.play.tap("SkipButton");
+  start.play.until([&] { return bool(find("QuizBanner")); }, 5);
+  EXPECT_FALSE(start.lesson()->ingTutorial);
+}
+
+TEST(Tutorial, IsNotOfferedAgainWhereThatWasTicked) {
+  FromStart start;
+  start.play.tap("TutorialChooseCanvas/Panel/Never");
+  EXPECT_TRUE(TutorialChoose::GetNeverSeeTutorial("Numbers-1~10-11"));
+  EXPECT_FALSE(TutorialChoose::GetNeverSeeTutorial("Numbers-1~10-12"));
+  start.play.open("Numbers-1~10-11");
+  start.play.until([] { return bool(find("QuizBanner")); }, 5);
+  EXPECT_FALSE(find("TutorialChooseCanvas"));
+}
+
+TEST(Tutorial, PagesAreTurnedAndTheNextTouchBegins) {
+  Play play;
+  play.open("Demo");
+  Ref<Tutorial> pages = makeObject("Pages")->add<Tutorial>();
+  std::vector<int> told;
+  pages->SetCallback([&](int page) { told.push_back(page); });
+  for (int i = 0; i < 2; ++i) pages->panelsNormal.push_back(makeObject("Page", pages));
+  play.frames(1);
+  pages->StartTutorial(2);
+  pages->OnNextBtn();
+  pages->OnNextBtn();
+  play.tapAt({0, 0});
+  EXPECT_EQ(told, (std::vector<int>{0, 1, 2, Tutorial::TUTORIAL_END}));
+  EXPECT_FALSE(pages);
+}

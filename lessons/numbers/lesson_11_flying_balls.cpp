@@ -1,0 +1,151 @@
+// Lesson 11, counting up to ten: balls fly into a glove, the child counts the catches.
+#include "engine/base/random.h"
+#include "engine/physics/trigger.h"
+#include "engine/sound/audio_source.h"
+#include "engine/ui/image.h"
+#include "lesson/number_pad.h"
+#include "lesson/stage_lesson.h"
+
+// How many balls fly, how fast, and along which paths.
+class Question_11 : public Component {
+ public:
+  Ref<Transform> pathPointStart, pathPointCurve, pathPointEnd, pathPointTop, pathPointBottom;
+  FIELDS(Question_11, pathPointStart, pathPointCurve, pathPointEnd, pathPointTop, pathPointBottom)
+
+  struct Flight {
+    Vec2 start, middle, end;
+  };
+  int ballMax = 10;
+  double ballSpeedMax = 3;  // seconds of one flight
+  List<Flight> flights;
+
+  static int drawCount(int difficulty, Random& random) {
+    int fewer = difficulty == GameManager::Normal ? random.between(3, 5) : difficulty == GameManager::Hard ? random.between(0, 4) : random.between(5, 7);
+    return 10 - fewer;
+  }
+
+  void draw(int difficulty, Random& random) {
+    Vec2 start = pathPointStart->position(), curve = pathPointCurve->position(), end = pathPointEnd->position();
+    double top = pathPointTop->position().y, bottom = pathPointBottom->position().y;
+    ballMax = drawCount(difficulty, random);
+    ballSpeedMax = difficulty == GameManager::Normal || difficulty == GameManager::Hard ? 3 : 4;
+    flights.clear();
+    for (int i = 0; i < ballMax; ++i) {
+      Flight f{{start.x, random.real(bottom, top)}, {}, {end.x, random.real(bottom, top)}};
+      if (difficulty == GameManager::Normal)
+        f.middle = {curve.x, random.real(bottom / 2, top / 2)};
+      else if (difficulty == GameManager::Hard)
+        f.middle = {curve.x, random.real(bottom, top)};
+      else
+        f.middle = {start.x, f.end.y};  // rises or falls first, then comes straight
+      flights.push_back(f);
+    }
+  }
+};
+COMPONENT(Question_11)
+
+class GameController_11 : public StageLesson {
+ public:
+  List<Ref<Image>> balls;              // thrown in this order
+  List<Ref<Transform>> catchBallsPos;  // where the caught ones are laid out
+  List<Ref<SceneObject>> counts;       // the numbers that appear below them
+  Ref<Transform> setBallsPoint;        // out of sight
+  Ref<NumberPad> numOnePad;
+  Ref<Question_11> questionProvider;
+  Ref<SceneObject> glove;
+  FIELDS(GameController_11, balls, catchBallsPos, counts, setBallsPoint, numOnePad, questionProvider, glove)
+  ACTIONS(GameController_11, CheckAnswer)
+
+  // The glove has caught one.
+  void CheckedBall(int count, const Ref<SceneObject>& ball) {
+    ballCount = count;
+    ball->hide();
+  }
+
+  void CheckAnswer(int number) {
+    answerBtn = number;
+    run(ShowAnswer());
+  }
+
+ protected:
+  void clearStage() override {
+    for (const auto& ball : balls) ball->moveTo(setBallsPoint);
+    for (const auto& count : counts) count->hide();
+    numOnePad->hide();
+    glove->show();
+  }
+
+  void buildStage() override {
+    ballCount = 0;
+    questionProvider->draw(difficulty, chance());
+    if (isForShow()) questionProvider->ballMax = 3;  // the tutorial shows it with three
+    run(ThrowBalls());
+  }
+
+ private:
+  int ballCount = 0, answerBtn = 0;
+
+  // One ball in flight at a time; one that missed the glove flies again.
+  Routine ThrowBalls() {
+    co_await seconds(1);
+    while (ballCount < questionProvider->ballMax) {
+      auto i = static_cast<std::size_t>(ballCount);
+      const auto flight = questionProvider->flights[i];
+      Ref<Image> ball = balls[i];
+      ball->object().scale = Vec2(1, 1);
+      ball->show();
+      ball->moveTo(flight.start);
+      co_await seconds(chance().real(0.2, 0.5));
+      double time = questionProvider->ballSpeedMax;
+      moveY(glove).to(flight.end).in(time).ease(Ease::SineInOut);
+      turn(ball).by(-360 * time).in(time).ease(Ease::Linear);
+      co_await finished(move(ball).curve({flight.middle, flight.end}).in(time).ease(Ease::Linear));
+      ball->moveTo(setBallsPoint);
+      ball->show();
+    }
+    numOnePad->show();
+  }
+
+  // Lays the caught balls out and counts them with the child.
+  Routine ShowAnswer() {
+    co_await seconds(0.5);
+    glove->hide();
+    List<Ref<SceneObject>> proof;
+    Vec2 toMiddle = (catchBallsPos.back()->position() - catchBallsPos[static_cast<std::size_t>(ballCount - 1)]->position()) / 2;
+    for (std::size_t i = 0; i < static_cast<std::size_t>(ballCount); ++i) {
+      balls[i]->object().scale = Vec2(0.8, 0.8);
+      balls[i]->moveTo(catchBallsPos[i]->position() + toMiddle);
+      counts[i]->moveTo(balls[i]->position() - Vec2(0, 0.9));
+      counts[i]->show();
+      punchScale(balls[i], 1.2).in(0.3);
+      proof.push_back(balls[i]);
+      proof.push_back(counts[i]);
+      co_await seconds(0.5);
+    }
+    bool right = ballCount == answerBtn;
+    proof.push_back(numOnePad->showVerdict(right));
+    judge(right, proof);
+  }
+};
+COMPONENT(GameController_11)
+
+// Catches whatever reaches it, and counts.
+class Glove : public Component, public TriggerListener {
+ public:
+  Ref<AudioSource> gloveSound;
+  Ref<GameController_11> controllerScript;
+  FIELDS(Glove, gloveSound, controllerScript)
+
+  void onTriggerEnter(Collider& ball) override {
+    punchScale(&object(), 1.3).in(0.5);
+    if (gloveSound) gloveSound->play();
+    controllerScript->CheckedBall(++caught_, &ball.object());
+  }
+
+ protected:
+  void onEnable() override { caught_ = 0; }
+
+ private:
+  int caught_ = 0;
+};
+COMPONENT(Glove)
