@@ -3,7 +3,6 @@
 #include "app/registries/scenes.h"
 #include "app/scene_mgr.h"
 #include "engine/ui/button.h"
-#include "engine/ui/layout.h"
 
 class StartMenuPage : public Component {
  public:
@@ -12,36 +11,35 @@ class StartMenuPage : public Component {
   FIELDS(StartMenuPage, sceneButton, empty)
   ACTIONS(StartMenuPage, Play, GoSplash)
 
-  // Easy, with the chapter that the scene belongs to.
   void Play(std::string scene) {
     GameManager::Instance()->Choose(scene, GameManager::Easy);
     SceneMgr::Instance()->ChangeSceneIfReady(scene);
   }
   void GoSplash() { SceneMgr::Instance()->ChangeScene(SRScenes::Splash.name); }
 
- private:
-  static std::string TitleOf(const std::string& scene) {
+ protected:
+  // Lessons in the order of the catalogue, then the app's own scenes.
+  void start() override {
     Ref<GameManager> state = GameManager::Instance();
+    if (state->AllCategory2List.empty()) state->TakeCatalogue();
     for (const Category2MenuModel& chapter : state->AllCategory2List) {
-      if (chapter.GameSceneName == scene) return chapter.GetCategory2NameByLanguageCode(state->LanguageCode);
-      if (chapter.GameSceneName2 == scene) return chapter.GetCategory2NameByLanguageCode(state->LanguageCode) + " 2";
+      std::string title = chapter.GetCategory2NameByLanguageCode(state->LanguageCode);
+      add(chapter.GameSceneName, title);
+      add(chapter.GameSceneName2, title + " 2");
     }
-    return scene;
+    for (int i = SRScenes::vManipulation.index; i <= SRScenes::Multiplayer.index; ++i) add(SRScenes::All()[i].name, SRScenes::All()[i].name);
+    empty->setShown(offered_.empty());
   }
 
- protected:
-  void start() override {
-    const int kOwn = SRScenes::StartMenu.index;
-    int shown = 0;
-    for (const SceneEntry& scene : SRScenes::All()) {
-      if (scene.index <= kOwn || !canLoadScene(scene.name)) continue;
-      Ref<Button> button = copyWith(sceneButton);
-      button->value = scene.name;
-      button->text = TitleOf(scene.name);
-      button->show();
-      ++shown;
-    }
-    empty->setShown(shown == 0);
+ private:
+  void add(const std::string& scene, const std::string& title) {
+    if (!canLoadScene(scene) || offered_.has(scene)) return;  // several chapters may share a lesson
+    Ref<Button> button = copyWith(sceneButton);
+    button->value = scene;
+    button->text = title;
+    button->show();
+    offered_.push_back(scene);
   }
+  List<std::string> offered_;
 };
 COMPONENT(StartMenuPage)

@@ -26,6 +26,13 @@ void toy(Painter& p, const Matrix& m, Rect box, double radius, Colour face, Vec2
 
 void disc(Painter& p, const Matrix& m, Vec2 middle, double diameter, Fill fill) { p.ellipse(m, Rect::around(middle, Vec2(1, 1) * diameter), fill); }
 
+void ball(Painter& p, const Matrix& m, Vec2 middle, double diameter, Colour face) {
+  Vec2 towardsLight = Vec2(-0.033, 0.044) * diameter;
+  disc(p, m, middle, diameter, shaded(face));
+  disc(p, m, middle + towardsLight, diameter * 0.89, face);
+  p.arc(m, middle + towardsLight, diameter * 0.3, 108, 56, {.width = diameter * 0.1, .colour = style::white.withAlpha(0.55)});
+}
+
 void write(Painter& p, const Matrix& m, Vec2 at, std::string_view words, double size, Colour colour) {
   p.text(m * Matrix::placed(at), words, {.size = size, .weight = Weight::ExtraBold, .colour = colour, .tags = false});
 }

@@ -26,7 +26,7 @@ Colour colourAt(const Sketch& s, std::size_t word, Colour otherwise);
 // A whole number within limits, whatever the word says.
 int countAt(const Sketch& s, std::size_t word, int otherwise, int least, int most);
 
-constexpr Colour shaded(Colour c) { return c.times(0.78).withAlpha(c.a); }
+constexpr Colour shaded(Colour c) { return c == style::white ? Colour::hex(0xCBC6DC) : c.times(0.78); }
 constexpr Colour lit(Colour c) { return lerp(c, Colour(), 0.35); }
 
 void shine(Painter& p, const Matrix& m, Vec2 from, Vec2 to, double width = 8);
@@ -34,6 +34,8 @@ void shine(Painter& p, const Matrix& m, Vec2 from, Vec2 to, double width = 8);
 void groundShadow(Painter& p, const Matrix& m, Vec2 middle, double width);
 // A toy with a darker side: `side` is how much of it shows on the right and below.
 void toy(Painter& p, const Matrix& m, Rect box, double radius, Colour face, Vec2 side = {0, 10});
+// A round thing with a shine: a marble, a counter from above.
+void ball(Painter& p, const Matrix& m, Vec2 middle, double diameter, Colour face);
 void disc(Painter& p, const Matrix& m, Vec2 middle, double diameter, Fill fill);
 // Words or a number in the middle of `at`.
 void write(Painter& p, const Matrix& m, Vec2 at, std::string_view words, double size, Colour colour = style::ink);

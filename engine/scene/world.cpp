@@ -219,6 +219,7 @@ void World::clear() {
   sceneName_.clear();
   changing_ = false;
   Time::scale = 1;
+  quits = false;
   ++run_;
 }
 

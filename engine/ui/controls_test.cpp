@@ -160,6 +160,11 @@ TEST_F(ControlsTest, AScrollViewMovesItsListButNotItsButtonsClicks) {
   EXPECT_EQ(TestLog::take(), "10 ");
   v->reveal(find("1"));
   EXPECT_EQ(v->position(), 1);
+  for (int i = 0; i < 10; ++i) copy(find("1"));
+  frames(1);
+  EXPECT_EQ(v->position(), 1);
+  tap({0, 100});
+  EXPECT_EQ(TestLog::take(), "1 ");
 }
 
 TEST_F(ControlsTest, LayoutsKnowTheirPlacesInTheSameFrame) {
@@ -200,6 +205,7 @@ TEST_F(ControlsTest, TextFitsItsBoxAndComesBackAsItWas) {
       if (s.size > style::note) EXPECT_TRUE(size.x <= box.x + 0.1 && size.y <= box.y + 0.1) << text << size.x << ", " << size.y;
     }
   }
+  auto own = std::exchange(Worded::phraseText, nullptr);
   openCanvas("<label name=\"l\" phrase=\"Hello\"/>");
   Ref<Label> l = part<Label>("l");
   Worded::phraseText = [](const std::string& key) { return key + " in Korean"; };
@@ -215,5 +221,5 @@ TEST_F(ControlsTest, TextFitsItsBoxAndComesBackAsItWas) {
   l->text = "K = 3";  // what code wrote stays
   Worded::refreshAll();
   EXPECT_EQ(l->text, "K = 3");
-  Worded::phraseText = nullptr;
+  Worded::phraseText = own;
 }

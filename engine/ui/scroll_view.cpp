@@ -8,6 +8,7 @@ COMPONENT(ScrollView)
 
 void ScrollView::awake() {
   if (!get<Clip>()) object().add<Clip>();
+  if (Ref<SceneObject> c = content()) (sideways ? c->pivot.x : c->pivot.y) = sideways ? 0 : 1;  // so that it grows at its far end
 }
 
 Ref<SceneObject> ScrollView::content() const { return object().childCount() ? object().child(0) : nullptr; }

@@ -66,9 +66,9 @@ void GridLineEditor::DestroyLine(const Ref<Line>& line) {
 void GridLineEditor::LineInputBegin(Vec2 at) {
   if (currentDraggingVertex) LineInputEnd(currentDraggingVertex->vertexPosition);  // a touch whose end got lost
   if (!LINE_DRAGGABLE || pooledLines.empty()) return;
+  isSplit_ = false;
   currentDraggingVertex = inReach(at);
-  isSplit_ = !currentDraggingVertex;
-  if (isSplit_) currentDraggingVertex = split(at);
+  if (!currentDraggingVertex) currentDraggingVertex = cornerOnLine(at);
   isLineDrag = currentDraggingVertex;
   if (currentDraggingVertex) currentDraggingVertex->Grabbed();
 }
@@ -80,13 +80,16 @@ LineVertex* GridLineEditor::inReach(Vec2 at) const {
   return found;
 }
 
-// Cuts the topmost line there in two; the new corner follows the finger.
-LineVertex* GridLineEditor::split(Vec2 at) {
+// A new corner where the topmost line there is cut in two.
+LineVertex* GridLineEditor::cornerOnLine(Vec2 at) {
   Ref<Line> line;
   for (auto& hit : hitsInCircle(at, GRAB_RADIUS))
     if (Ref<Line> touched = hit->get<Line>(); !line && vertexAt(touched, Line::START)) line = touched;
   if (!line) return nullptr;
   Vec2 start = line->startPosition(), end = line->endPosition();
+  if (dot(at - start, end - start) <= 0) return vertexAt(line, Line::START);  // just past an end that corner is meant
+  if (dot(at - end, start - end) <= 0) return vertexAt(line, Line::END);
+  isSplit_ = true;
   if (!rules_.closesLoneLine || pooledLineVertices.size() > 2) DestroyLine(line);
   Ref<Line> first = MakeLine(start, at);
   MakeLine(at, end);

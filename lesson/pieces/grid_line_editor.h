@@ -75,7 +75,7 @@ class GridLineEditor : public DotGrid {
   LineVertex* vertexAt(const Ref<Line>& line, int end) const;
   bool areJoined(const LineVertex* a, const LineVertex* b) const;
   LineVertex* inReach(Vec2 at) const;
-  LineVertex* split(Vec2 at);
+  LineVertex* cornerOnLine(Vec2 at);
   void drop(LineVertex& dropped, Vec2 at);
   bool mayMerge(const LineVertex& dropped, const LineVertex& other) const;
   bool isFlat(const LineVertex& vertex) const;

@@ -113,6 +113,7 @@ TEST_F(GridLineEditorTest, AChildGrabsTheCornerItAimsAt) {
       {Dots, {-4.7, 5.3}, true, "3,-3 -5,4 -4,4 -4,5 "},  // beside both lines
       {Dots, {-4.5, 5}, true, "3,-3 -5,4 -4,4 -4,5 "},    // two in reach: the first
       {Grid, {-4.5, 5}, true, "-5,5 -5,4 -4,4 3,-3 "},    // the last
+      {Dots, {-3.38, 5}, true, "-5,5 -5,4 -4,4 3,-3 "},   // past the end of a line
       {Dots, {0, 0}, false, "-5,5 -5,4 -4,4 -4,5 "},
   };
   for (auto& test : cases) {
