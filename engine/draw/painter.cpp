@@ -56,7 +56,7 @@ void Painter::pushClip(const Matrix& place, Rect box) {
   Matrix m = parts_->screen * place;
   Vec2 a = m * box.min, b = m * box.max;
   auto outer = parts_->clips.back();
-  auto pixel = [](double v) { return static_cast<int>(std::lround(std::clamp(v, -1e6, 1e6))); };
+  auto pixel = [](double v) { return wholeBetween(std::round(v), -100000, 100000); };
   int left = std::max(pixel(std::min(a.x, b.x)), outer[0]), top = std::max(pixel(std::min(a.y, b.y)), outer[1]);
   int right = std::min(pixel(std::max(a.x, b.x)), outer[0] + outer[2]), bottom = std::min(pixel(std::max(a.y, b.y)), outer[1] + outer[3]);
   parts_->clips.push_back({left, top, std::max(right - left, 0), std::max(bottom - top, 0)});

@@ -93,7 +93,8 @@ void Painter::Parts::signs(const Matrix& place, const TextLayout& layout, float 
   double pixels = 0;
   for (const TextLayout::Glyph& g : layout.glyphs) {
     double size = g.size * k;
-    if (size < 1) continue;
+    Vec2 origin = m * g.at;
+    if (!(size >= 1 && size < 1e5) || !canBeDrawn({&origin, 1})) continue;
     Colour colour = (one ? *one : g.colour) * tint;
     if (g.font == TextLayout::kBars) {
       bars(m, g, rim, colour);
@@ -103,7 +104,6 @@ void Painter::Parts::signs(const Matrix& place, const TextLayout& layout, float 
     double shrink = size / pixels;
     const GlyphPages::Place& at = glyphs.place({g.font, g.sign}, pixels, rim * k / shrink);
     if (!at.width) continue;
-    Vec2 origin = m * g.at;
     if (upright && std::abs(shrink - 1) < 0.005) {  // sharp: a sign's pixels fall on the screen's
       origin = {std::round(origin.x), std::round(origin.y)};
       shrink = 1;

@@ -3,9 +3,7 @@
 
 namespace {
 // Points of an arc that look round at this radius in pixels.
-int steps(double pixels, double sweep) {
-  return std::clamp(static_cast<int>(std::ceil(std::abs(sweep) / 360 * (6 + 4.4 * std::sqrt(std::max(pixels, 0.0))))), 2, 256);
-}
+int steps(double pixels, double sweep) { return wholeBetween(std::ceil(std::abs(sweep) / 360 * (6 + 4.4 * std::sqrt(std::abs(pixels)))), 2, 256); }
 }  // namespace
 
 void Painter::Parts::fill(const Matrix& place, std::vector<Vec2>& local, Fill fill) {

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/error.h"
+#include "engine/base/random.h"
 #include "engine/draw/pictures.h"
 #include "engine/platform/window.h"
 
@@ -149,4 +150,37 @@ TEST_F(PainterTest, ADrawingThatFailsLeavesNothingBehind) {
   painter.box(here, Rect::around({0, 0}, {200, 100}), 0, kRed);
   end();
   EXPECT_EQ(at(50, 20), 0xFF0000);
+}
+
+TEST_F(PainterTest, OddNumbersAreHarmless) {
+  const double odd[] = {0, 1, -3, 0.001, 1e-30, 1e12, 1e30, NAN, INFINITY, -INFINITY, 50};
+  Random random(4);
+  auto n = [&] { return odd[random.between(0, std::size(odd) - 1)]; };
+  auto v = [&] { return Vec2(n(), n()); };
+  givePicture("a", plain(20, 20, {0, 255, 0, 255}));
+  for (int i = 0; i < 1000; ++i) {
+    if (i % 100 == 0) painter.begin(i % 200 ? Rect{v(), v()} : Rect::around({0, 0}, {200, 100}), kWhite);
+    Matrix m = i % 3 ? Matrix::placed(v(), n(), v()) : Matrix();
+    Rect box{v(), v()};
+    Stroke stroke{.width = n(), .colour = {}, .dash = n(), .gap = n(), .closed = random.coin()};
+    Vec2 points[] = {v(), v(), v(), v(), v()};
+    int triangles[] = {0, 1, 2, 2, 1, 9, -1, 0, 3};
+    painter.pushClip(m, box);
+    painter.box(m, box, n(), {kRed, kBlue});
+    painter.ellipse(m, box, kRed);
+    painter.pie(m, v(), n(), n(), n(), kRed);
+    painter.arc(m, v(), n(), n(), n(), stroke);
+    painter.polygon(m, points, kRed);
+    painter.line(m, points, stroke);
+    painter.mesh(m, points, triangles, kRed);
+    painter.picture("a", m, v(), {}, {Part::Round, n(), random.coin(), n()});
+    painter.picture("a", m, v(), {}, {Part::Across, n()});
+    painter.text(m, "a\n+ 2", {.size = n(), .lineStep = n(), .rim = n(), .shadow = i % 50 ? 0 : n()}, v());
+    painter.popClip();
+    if (i % 100 == 99) painter.end();
+  }
+  painter.begin(Rect::around({0, 0}, {200, 100}), kWhite);
+  painter.box(here, Rect::around({0, 0}, {20, 20}), 0, kRed);
+  end();
+  EXPECT_EQ(at(0, 0), 0xFF0000);
 }

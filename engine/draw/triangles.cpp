@@ -51,6 +51,7 @@ std::uint32_t Triangles::add(Vec2 at, std::uint32_t colour, const Skin* skin) {
 }
 
 void Triangles::fill(std::span<const Vec2> outline, std::span<const Colour> colours, const Skin* skin) {
+  if (!canBeDrawn(outline)) return;
   // Points on the same spot have no direction between them.
   points_.clear(), colours_.clear();
   for (std::size_t i = 0; i < outline.size(); ++i) {
@@ -103,6 +104,7 @@ void Triangles::clipEars(std::span<const Vec2> p, std::uint32_t first, std::uint
 }
 
 void Triangles::stroke(std::span<const Vec2> line, double width, Colour colour, bool closed) {
+  if (!canBeDrawn(line) || !(width > 0 && width < 1e6)) return;
   points_.clear();
   for (Vec2 p : line)
     if (points_.empty() || distance(points_.back(), p) > 0.05f) points_.push_back(p);
@@ -125,7 +127,7 @@ void Triangles::stroke(std::span<const Vec2> line, double width, Colour colour, 
       for (std::uint32_t i = 0; i < 3; ++i) quad(a + i - 4, a + i - 3, a + i + 1, a + i);
     joined = true;
   };
-  int steps = std::clamp(static_cast<int>(std::sqrt(half) * 2.5) + 1, 3, 32);  // of a quarter circle
+  int steps = wholeBetween(std::sqrt(half) * 2.5 + 1, 3, 32);  // of a quarter circle
   auto cap = [&](Vec2 at, Vec2 along, bool end) {
     for (int i = 0; i <= steps; ++i) {
       double angle = (end ? steps - i : i) * 90.0 / steps * kDegree;
@@ -161,6 +163,7 @@ void Triangles::stroke(std::span<const Vec2> line, double width, Colour colour, 
 }
 
 void Triangles::mesh(std::span<const Vec2> points, std::span<const int> triangles, Colour colour, const Skin* skin) {
+  if (!canBeDrawn(points)) return;
   std::uint32_t first = static_cast<std::uint32_t>(vertices.size()), full = packed(colour);
   for (Vec2 p : points) add(p, full, skin);
   // An edge of one triangle only is an outer one; seen from its triangle's third corner it fades outwards.
@@ -199,7 +202,7 @@ std::vector<std::vector<Vec2>> dashes(std::span<const Vec2> points, double dash,
   double length = 0;
   for (std::size_t i = 1; i < p.size(); ++i) length += distance(p[i - 1], p[i]);
   std::vector<std::vector<Vec2>> out;
-  if (length <= 0 || dash + gap <= 0) return out;
+  if (!canBeDrawn(points) || !(length > 0) || !(dash >= 0 && dash + gap > 0 && dash + gap < 1e6)) return out;
   // An open line ends with a dash, a closed one with a gap.
   double count = std::clamp(std::round((length + (closed ? 0 : gap)) / (dash + gap)), 1.0, 10000.0);
   double stretch = length / (count * (dash + gap) - (closed ? 0 : gap));

@@ -13,6 +13,13 @@ struct Skin {
   Vec2 from, to;  // its corners there
 };
 
+// Rounded into these bounds; no number becomes the lower one.
+inline int wholeBetween(double v, int low, int high) { return v >= high ? high : v > low ? static_cast<int>(v) : low; }
+// False for what lies endlessly far away or nowhere: an object may come out of a division by nought.
+inline bool canBeDrawn(std::span<const Vec2> pixels) {
+  return std::all_of(pixels.begin(), pixels.end(), [](Vec2 p) { return std::abs(p.x) < 1e6f && std::abs(p.y) < 1e6f; });
+}
+
 class Triangles {
  public:
   std::vector<Vertex> vertices;
