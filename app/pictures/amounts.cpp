@@ -6,7 +6,7 @@ namespace {
 const Colour kWater = Colour::hex(0x4FB6F2), kSteel = Colour::hex(0xC6CCDB), kWall = Colour::hex(0x9FC4DA), kGlass = Colour::hex(0xEAF5FB);
 
 void drawBeaker(Painter& p, const Matrix& m, const Sketch& s) {
-  double most = std::max(s.number(1, 500), 1e-6), full = std::clamp(s.number(0, 300) / most, 0.0, 1.0);
+  double most = amountAt(s, 1, 500, 1e-3, 1e6), full = amountAt(s, 0, most * 0.6, 0, most) / most;
   constexpr double kBottom = -158, kHigh = 270;  // of what it can hold
   Colour water = colourAt(s, 2, kWater);
   p.polygon(m, rounded(Points{{-126, -170}, {126, -170}, {126, 146}, {150, 170}, {-126, 170}}, 26), kWall);
@@ -27,7 +27,7 @@ void drawBeaker(Painter& p, const Matrix& m, const Sketch& s) {
 }
 
 void drawCup(Painter& p, const Matrix& m, const Sketch& s) {
-  double full = std::clamp(s.number(0, 0.7), 0.0, 1.0);
+  double full = amountAt(s, 0, 0.7, 0, 1);
   auto side = [](double y) { return 62 + (y + 90) * 0.13; };  // half as wide as the cup is there
   p.polygon(m, rounded(Points{{-side(-100), -100}, {side(-100), -100}, {side(100), 100}, {-side(100), 100}}, 14), kWall);
   p.polygon(m, rounded(Points{{-side(-92) + 8, -92}, {side(-92) - 8, -92}, {side(100) - 8, 100}, {8 - side(100), 100}}, 8), kGlass);
@@ -41,7 +41,7 @@ void drawCup(Painter& p, const Matrix& m, const Sketch& s) {
 }
 
 void drawScales(Painter& p, const Matrix& m, const Sketch& s) {
-  double lean = std::clamp(s.number(0, 0), -1.0, 1.0) * 11;
+  double lean = std::clamp(amountAt(s, 0, 0, -1e6, 1e6), -1.0, 1.0) * 11;
   groundShadow(p, m, {0, -178}, 420);
   toy(p, m, {{-130, -180}, {130, -132}}, 22, style::numbers);
   p.polygon(m, rounded(Points{{-36, -136}, {36, -136}, {14, 66}, {-14, 66}}, 8), style::numbers);
@@ -61,7 +61,7 @@ void drawScales(Painter& p, const Matrix& m, const Sketch& s) {
 }
 
 void drawKitchenScale(Painter& p, const Matrix& m, const Sketch& s) {
-  double most = std::max(s.number(1, 1000), 1e-6), shown = std::clamp(s.number(0, 0) / most, 0.0, 1.0);
+  double most = amountAt(s, 1, 1000, 1e-3, 1e6), shown = amountAt(s, 0, 0, 0, most) / most;
   groundShadow(p, m, {0, -206}, 380);
   p.box(m, {{-26, 110}, {26, 180}}, 6, shaded(kSteel));
   p.polygon(m, rounded(Points{{-170, -206}, {170, -206}, {128, 150}, {-128, 150}}, 34), shaded(style::rods[1]));
@@ -91,7 +91,7 @@ void drawWeight(Painter& p, const Matrix& m, const Sketch& s) {
 void drawTemperature(Painter& p, const Matrix& m, const Sketch& s) {
   constexpr int kLeast = -20, kMost = 50;
   auto height = [](double degrees) { return -150 + (degrees - kLeast) * 5.6; };
-  double shown = std::clamp<double>(s.number(0, 20), kLeast, kMost);
+  double shown = amountAt(s, 0, 20, kLeast, kMost);
   p.box(m, {{-110, -280}, {110, 280}}, 56, style::white);
   disc(p, m, {-46, -212}, 92, Colour::hex(0xE3E0EE));
   p.line(m, Points{{-46, -212}, {-46, 248}}, {.width = 44, .colour = Colour::hex(0xE3E0EE)});

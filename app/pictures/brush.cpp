@@ -1,13 +1,22 @@
 #include "app/pictures/brush.h"
 
+#include "engine/base/error.h"
+
 Matrix fitted(const Matrix& at, const Sketch& s, Vec2 natural) {
   double k = std::min(s.size.x / natural.x, s.size.y / natural.y);
   return at * Matrix::placed({}, 0, Vec2(k, k));
 }
 
 Colour colourAt(const Sketch& s, std::size_t word, Colour otherwise) { return s.word(word).empty() ? otherwise : styleColour(s.word(word)); }
+double amountAt(const Sketch& s, std::size_t word, double otherwise, double least, double most) {
+  double amount = s.word(word).empty() ? otherwise : s.number(word, NAN), hair = (most - least) * 1e-4;  // for what was calculated
+  if (!(amount >= least - hair && amount <= most + hair)) throw Error("'", s.word(word), "' is no number from ", least, " to ", most);
+  return std::clamp(amount, least, most);
+}
 int countAt(const Sketch& s, std::size_t word, int otherwise, int least, int most) {
-  return static_cast<int>(std::clamp<double>(s.number(word, otherwise), least, most));
+  double count = amountAt(s, word, otherwise, least, most);
+  if (count != std::floor(count)) throw Error("'", s.word(word), "' is no whole number");
+  return static_cast<int>(count);
 }
 
 void shine(Painter& p, const Matrix& m, Vec2 from, Vec2 to, double width) {
@@ -35,13 +44,4 @@ void ball(Painter& p, const Matrix& m, Vec2 middle, double diameter, Colour face
 
 void write(Painter& p, const Matrix& m, Vec2 at, std::string_view words, double size, Colour colour) {
   p.text(m * Matrix::placed(at), words, {.size = size, .weight = Weight::ExtraBold, .colour = colour, .tags = false});
-}
-
-void letter(Painter& p, const Matrix& m, Vec2 at, std::string_view words, double size, Colour colour) {
-  TextStyle style{.size = size, .weight = Weight::ExtraBold, .colour = colour, .tags = false, .rim = size * 0.09};
-  // The shadow is opaque: one seen through would need a mask, which costs more than the rest of the picture.
-  TextStyle below = style;
-  below.colour = below.rimColour = Colour::hex(0xB9B3CE);
-  p.text(m * Matrix::placed(at - Vec2(0, size * 0.07)), words, below);
-  p.text(m * Matrix::placed(at), words, style);
 }

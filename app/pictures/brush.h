@@ -23,7 +23,8 @@ Drawing picture(const std::string& name) {
 
 // The colour that the word at this place names, if there is one.
 Colour colourAt(const Sketch& s, std::size_t word, Colour otherwise);
-// A whole number within limits, whatever the word says.
+// The number at this place; an Error for one beyond the limits: better no picture than one that counts wrong.
+double amountAt(const Sketch& s, std::size_t word, double otherwise, double least, double most);
 int countAt(const Sketch& s, std::size_t word, int otherwise, int least, int most);
 
 constexpr Colour shaded(Colour c) { return c == style::white ? Colour::hex(0xCBC6DC) : c.times(0.78); }
@@ -39,5 +40,3 @@ void ball(Painter& p, const Matrix& m, Vec2 middle, double diameter, Colour face
 void disc(Painter& p, const Matrix& m, Vec2 middle, double diameter, Fill fill);
 // Words or a number in the middle of `at`.
 void write(Painter& p, const Matrix& m, Vec2 at, std::string_view words, double size, Colour colour = style::ink);
-// The same as lettering: a white rim and a flat shadow.
-void letter(Painter& p, const Matrix& m, Vec2 at, std::string_view words, double size, Colour colour = style::ink);

@@ -1,6 +1,7 @@
 // "calendar-month:5:31:3:12": May, 31 days, the first below the fourth column (0 is Sunday), the 12th ringed. "calendar-day:17" is a sheet to tear off.
 // "money:500" is a coin, from 1000 on a note. They are of no real country.
 #include "app/pictures/brush.h"
+#include "engine/base/error.h"
 
 namespace {
 void rings(Painter& p, const Matrix& m, double wide, double y, int count) {
@@ -51,11 +52,10 @@ const Money kMoney[] = {{1, 96, kCopper},
                         {10000, 0, Colour::hex(0xA8D98A)},
                         {50000, 0, Colour::hex(0xF3D468)}};
 const Money& moneyOf(const Sketch& s) {
-  double worth = s.number(0, 100);
-  const Money* best = kMoney;
-  for (const Money& m : kMoney)
-    if (m.worth <= worth) best = &m;
-  return *best;
+  int worth = countAt(s, 0, 100, 1, 50000);
+  auto found = std::find_if(std::begin(kMoney), std::end(kMoney), [&](const Money& m) { return m.worth == worth; });
+  if (found == std::end(kMoney)) throw Error("there is no coin or note of ", worth);
+  return *found;
 }
 Vec2 moneySize(const Sketch& s) {
   const Money& money = moneyOf(s);

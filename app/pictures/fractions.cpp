@@ -4,8 +4,8 @@
 
 namespace {
 struct Parts {
-  int there, all;
-  Parts(const Sketch& s, int there, int all) : there(countAt(s, 0, there, 0, 60)), all(countAt(s, 1, all, 1, 60)) {}
+  int all, there;
+  Parts(const Sketch& s, int there, int all) : all(countAt(s, 1, all, 1, 60)), there(countAt(s, 0, std::min(there, this->all), 0, this->all)) {}
   double step() const { return 360.0 / all; }
 };
 const Colour kEmpty = Colour::hex(0xFFFDF8), kCut = style::ink;
@@ -16,7 +16,7 @@ void drawCircle(Painter& p, const Matrix& m, const Sketch& s) {
   constexpr double r = 139;
   toy(p, m, Rect::around({}, {290, 300}), 145, shaded(colour), {0, 10});
   disc(p, m, {0, 5}, 2 * r, kEmpty);
-  if (parts.there > 0) p.pie(m, {0, 5}, r, 90, -parts.step() * std::min(parts.there, parts.all), colour);
+  if (parts.there > 0) p.pie(m, {0, 5}, r, 90, -parts.step() * parts.there, colour);
   if (parts.all > 1)
     for (int i = 0; i < parts.all; ++i) p.line(m, Points{{0, 5}, Vec2(0, 5) + turned({0, r - 1}, -parts.step() * i)}, {.width = 5, .colour = kCut});
 }
@@ -27,13 +27,13 @@ void drawBar(Painter& p, const Matrix& m, const Sketch& s) {
   double wide = 468.0 / parts.all;
   toy(p, m, Rect::around({}, {480, 110}), 10, shaded(colour), {0, 10});
   p.box(m, {{-234, -39}, {234, 49}}, 5, kEmpty);
-  if (parts.there > 0) p.box(m, {{-234, -39}, {-234 + wide * std::min(parts.there, parts.all), 49}}, 5, colour);
+  if (parts.there > 0) p.box(m, {{-234, -39}, {-234 + wide * parts.there, 49}}, 5, colour);
   for (int i = 1; i < parts.all; ++i) p.line(m, Points{{-234 + wide * i, -37}, {-234 + wide * i, 47}}, {.width = 5, .colour = kCut});
 }
 
 void drawPizza(Painter& p, const Matrix& m, const Sketch& s) {
   Parts parts(s, 8, 8);
-  int there = std::min(parts.there, parts.all);
+  int there = parts.there;
   if (there == 0) return;
   const Colour crust = Colour::hex(0xD98E45), cheese = Colour::hex(0xFFD463), sausage = Colour::hex(0xD4452F), basil = Colour::hex(0x4E9E3F);
   double open = -parts.step() * there;
@@ -66,7 +66,7 @@ Vec2 riceCakeSize(const Sketch& s) { return {300, 100.0 * ((countAt(s, 1, 12, 1,
 void drawRiceCake(Painter& p, const Matrix& m, const Sketch& s) {
   Parts parts(s, 12, 12);
   double top = riceCakeSize(s).y / 2 - 50;
-  for (int i = 0; i < std::min(parts.there, parts.all); ++i) riceCake(p, m, Vec2(100 * (i % 3) - 100, top - 100 * (i / 3)));
+  for (int i = 0; i < parts.there; ++i) riceCake(p, m, Vec2(100 * (i % 3) - 100, top - 100 * (i / 3)));
 }
 void drawPiece(Painter& p, const Matrix& m, const Sketch&) { riceCake(p, m, {}); }
 

@@ -105,7 +105,7 @@ void drawMole(Painter& p, const Matrix& m, const Sketch& s) {
 }
 
 void drawDropper(Painter& p, const Matrix& m, const Sketch& s) {
-  double full = std::clamp(s.number(0, 0), 0.0, 1.0);
+  double full = amountAt(s, 0, 0, 0, 1);
   const Colour rubber = style::rods[1], wall = Colour::hex(0x9FC4DA);
   p.polygon(m, rounded(Points{{-26, 80}, {-26, -110}, {-7, -150}, {-7, -186}, {7, -186}, {7, -150}, {26, -110}, {26, 80}}, 8, true), wall);
   p.box(m, {{-19, -108}, {19, 76}}, 8, Colour::hex(0xEAF5FB));

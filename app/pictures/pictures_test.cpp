@@ -3,6 +3,7 @@
 
 #include <sstream>
 
+#include "engine/base/error.h"
 #include "engine/base/resources.h"
 #include "engine/draw/drawing.h"
 #include "engine/draw/painter.h"
@@ -36,4 +37,13 @@ TEST(OwnPictures, EveryExampleDrawsWithinItsSize) {
     }
   }
   EXPECT_GT(examples, 10);
+}
+
+TEST(OwnPictures, RatherNoneThanOneThatCountsWrong) {
+  Window window(Window::Hidden, 200, 200);
+  Painter painter(window);
+  painter.begin(Rect::around({0, 0}, {200, 200}));
+  for (const char* name :
+       {"rod:11", "rod:two", "dice:2.5", "ten-frame:11", "whole-pizza:9:8", "beaker:600:500", "money:300", "sign:pluss", "shape:blob", "counter:rde"})
+    EXPECT_THROW(painter.picture(name, {}, {100, 100}), Error) << name;
 }

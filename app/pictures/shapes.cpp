@@ -1,5 +1,6 @@
 // "shape:triangle:red" and other flat shapes as wooden tiles, "cuboid:3:2:4" of unit cubes (wide, high, deep).
 #include "app/pictures/brush.h"
+#include "engine/base/error.h"
 
 namespace {
 Points regular(int corners, double radius, double turn = 90) {
