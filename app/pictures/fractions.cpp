@@ -59,7 +59,8 @@ void riceCake(Painter& p, const Matrix& m, Vec2 at) {
   p.box(m, Rect::around(at, {94, 94}), 14, Colour::hex(0xDCCDB4));
   p.box(m, Rect::around(at + Vec2(0, 6), {94, 82}), 14, rice);
   for (int side : {-1, 1}) p.ellipse(m * Matrix::placed(at + Vec2(side * 21, -2), side * 38), Rect::around({}, {22, 11}), seed);
-  for (int i = 0; i < 5; ++i) disc(p, m, at + Vec2(0, 11) + turned({0, 8}, 72 * i), 13, date);
+  static const Points petals = smooth(starOutline(5, 16, 10), true);
+  p.polygon(m * Matrix::placed(at + Vec2(0, 11)), petals, date);
   disc(p, m, at + Vec2(0, 11), 8, style::sun);
 }
 Vec2 riceCakeSize(const Sketch& s) { return {300, 100.0 * ((countAt(s, 1, 12, 1, 30) + 2) / 3)}; }

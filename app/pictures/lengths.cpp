@@ -52,8 +52,8 @@ void drawProtractor(Painter& p, const Matrix& m, const Sketch&) {
   p.polygon(m, rim, style::measuring.withAlpha(0.72));
   p.pie(m, middle, 178, 0, 180, style::white.withAlpha(0.5));
   for (int a = 0; a <= 180; ++a) {
-    Vec2 out = turned({1, 0}, a);
-    p.line(m, Points{middle + out * (a % 10 == 0 ? 350 : a % 5 == 0 ? 362 : 374), middle + out * 386}, {.width = a % 5 == 0 ? 4.0 : 2.0, .colour = style::ink});
+    double from = a % 10 == 0 ? 348 : a % 5 == 0 ? 360 : 372, half = a % 5 == 0 ? 2 : 1;
+    p.box(m * Matrix::placed(middle, a), {{from, -half}, {388, half}}, 0, style::ink);
   }
   for (int a = 0; a <= 180; a += 30) write(p, m, middle + turned({306, 0}, a) + Vec2(a == 0 ? -4 : 0, a % 180 == 0 ? 22 : 0), std::to_string(a), 42);
   p.line(m, Points{middle - Vec2(r - 20, 0), middle + Vec2(r - 20, 0)}, {.width = 4, .colour = style::ink});

@@ -17,11 +17,11 @@ struct Shape {
 const std::vector<Shape>& shapes() {
   static const std::vector<Shape> all = [] {
     Points heart, half;
-    for (int a = 0; a < 360; a += 8) {
+    for (int a = 0; a < 360; a += 12) {
       double t = a * kDegree, s = std::sin(t);
       heart.push_back({78 * s * s * s, 64 * std::cos(t) - 26 * std::cos(2 * t) - 10 * std::cos(3 * t) - 5 * std::cos(4 * t) + 8});
     }
-    for (int a = 0; a <= 180; a += 6) half.push_back(turned({86, 0}, a) - Vec2(0, 42));
+    for (int a = 0; a <= 180; a += 10) half.push_back(turned({86, 0}, a) - Vec2(0, 42));
     std::vector<Shape> made{
         {"circle", {}},
         {"triangle", {{-92, -72}, {92, -72}, {0, 84}}},
