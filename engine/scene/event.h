@@ -12,7 +12,7 @@ using Value = std::variant<std::monostate, bool, int, double, std::string, Ref<S
 double asNumber(const Value& v);  // 0 for what holds no number
 std::string asText(const Value& v);
 template <class T>
-T valueAs(const Value& v) {
+std::remove_cvref_t<T> valueAs(const Value& v) {
   using V = std::remove_cvref_t<T>;
   if constexpr (std::is_same_v<V, Value>) {
     return v;
