@@ -54,7 +54,9 @@ void GameManager::Choose(const std::string& scene, int difficulty) {
 void GameManager::SignOut() {
   if (signedOut) signedOut();
   CurrentUser.reset();
+  CurrentStudentModel.reset();
   levelInfoData.reset();
+  clickGameScoreData = {};
   UserGameData::SaveStringData("LoginID", "");
   UserGameData::SaveStringData("LoginPassword", "");
   ClearChoice();

@@ -47,7 +47,7 @@ class GameManager : public SingletonPattern<GameManager> {
   void TakeCatalogue(const std::string& file = "resources/catalogue.json");
   // The choice that leads to a scene: its grade, chapter and lesson item; none for a scene that the catalogue doesn't know.
   void Choose(const std::string& scene, int difficulty);
-  // Forgets the user, what is stored of the login, the level record and the choice.
+  // Forgets the user with all records, what is stored of the login, and the choice.
   void SignOut();
   std::function<void()> signedOut;  // the login service forgets its platform account here
   void ClearChoice();
