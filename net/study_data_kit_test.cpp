@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/options.h"
+#include "engine/scene/world.h"
 #include "engine/web/test_server.h"
 
 static std::string numbers(const List<StudyDataModel>& records) {
@@ -59,4 +60,5 @@ TEST(StudyDataKit, uploadsInTheOrderOfTheQuestionsAndSaysWhatCameOfIt) {
     EXPECT_EQ(kit.studyDataList.count(), 3);
   }
   setOption("server", "");
+  world().clear();
 }
