@@ -72,3 +72,15 @@ TEST(Window, KeysHaveNamesAndThePhonesBackKeyIsEscape) {
   key(SDLK_BACKSPACE);
   EXPECT_EQ(told(window), "kEscape kBackspace");
 }
+
+TEST(Window, TheKeyboardFollowsTheFieldThatIsTypedIn) {
+  Window window(Window::Hidden, 200, 100);
+  told(window);
+  EXPECT_FALSE(SDL_IsTextInputActive());
+  typingPlace = Rect{{10, 10}, {100, 30}};
+  told(window);
+  EXPECT_TRUE(SDL_IsTextInputActive());
+  typingPlace.reset();
+  told(window);
+  EXPECT_FALSE(SDL_IsTextInputActive());
+}

@@ -106,6 +106,21 @@ TEST_F(PointerTest, ADragMayGoOnWithACopy) {
   EXPECT_NEAR(find("a(Clone)")->position().x, 3, 1e-4);
 }
 
+TEST_F(PointerTest, AFingerGlidesFromKeyToKey) {
+  openCanvas(
+      "<object name=\"Log\"><TestLog/></object><repeat count=\"3\" columns=\"3\" step=\"200,0\"><image size=\"190\">"
+      "<PointerEvents entered=\"/Canvas/Log.note(+{i})\" left=\"/Canvas/Log.note(-{i})\"/></image></repeat>");
+  down({-200, 0});
+  slide({-180, 0});
+  slide({0, 0});
+  slide({200, 0});
+  up({200, 0});
+  frames(3);  // the finger has gone; a mouse would still be there and tells when it moves
+  EXPECT_EQ(TestLog::take(), "+1 -1 +2 -2 +3 -3 ");
+  slide({190, 0});
+  EXPECT_EQ(TestLog::take(), "+3 ");
+}
+
 TEST_F(PointerTest, SwitchedOffTheSystemLetsOnlyCodeAndMarkedControlsWork) {
   openCanvas(
       "<object name=\"Log\"><TestLog/></object><button name=\"a\" size=\"100\" pressed=\"/Canvas/Log.note(a)\"/>"
