@@ -59,7 +59,11 @@ void riceCake(Painter& p, const Matrix& m, Vec2 at) {
   p.box(m, Rect::around(at, {94, 94}), 14, Colour::hex(0xDCCDB4));
   p.box(m, Rect::around(at + Vec2(0, 6), {94, 82}), 14, rice);
   for (int side : {-1, 1}) p.ellipse(m * Matrix::placed(at + Vec2(side * 21, -2), side * 38), Rect::around({}, {22, 11}), seed);
-  static const Points petals = smooth(starOutline(5, 16, 10), true);
+  static const Points petals = [] {
+    Points out;
+    for (int a = 0; a < 360; a += 18) out.push_back(turned({13 + 3 * std::cos(5 * a * kDegree), 0}, a + 90));
+    return out;
+  }();
   p.polygon(m * Matrix::placed(at + Vec2(0, 11)), petals, date);
   disc(p, m, at + Vec2(0, 11), 8, style::sun);
 }
