@@ -1,8 +1,10 @@
 // Figures of lines, reshaped by touches as a child does it.
-#include "lesson/pieces/dot_board.h"
+#include "lesson/pieces/grid_line_editor.h"
 
 #include "engine/base/random.h"
 #include "engine/scene/test_world.h"
+#include "lesson/pieces/line_controller.h"
+#include "lesson/pieces/simple_line_draw.h"
 
 namespace {
 struct TestBar : Visual {
@@ -11,9 +13,6 @@ struct TestBar : Visual {
 COMPONENT(TestBar)
 
 enum BoardKind { Dots, Grid };
-struct GridBoard : GridLineEditor {
-  GridBoard() : GridLineEditor({true, true, true}) {}
-};
 
 template <class Board>
 struct OnObject : Component, Board {
@@ -35,6 +34,11 @@ bool isClosed(const GridLineEditor& board) {
   return board.corners().count() == board.pooledLines.count();
 }
 
+struct LineLesson : SimpleLineDraw {
+  void buildStage() override {}
+};
+COMPONENT(LineLesson)
+
 class GridLineEditorTest : public WorldTest {
  protected:
   // Ten by ten cells of one unit, the left top at -5, 5.
@@ -48,7 +52,7 @@ class GridLineEditorTest : public WorldTest {
   }
   GridLineEditor& open(BoardKind kind) {
     if (kind == Dots) return open<DotBoard>();
-    return open<GridBoard>();
+    return open<LineBoard>();
   }
   static std::string text(const List<Vec2>& corners) {
     std::string all;
@@ -154,10 +158,14 @@ TEST_F(GridLineEditorTest, TenThousandRandomDragsLeaveAClosedFigure) {
 }
 
 TEST_F(GridLineEditorTest, ALessonsBoardDrawsFiguresAndTakesTouches) {
-  DotBoard& board = open<DotBoard>();
-  Ref<SceneObject> leftTop = makeObject("LeftTop"), rightBottom = makeObject("RightBottom");
-  leftTop->moveTo({-6, 3}), rightBottom->moveTo({6, -3});
-  board.SetupGridInfo(leftTop, rightBottom, 3, 6);
+  WorldTest::open(R"xml(
+    <object name="Bar" shown="false"><TestBar/><BoxCollider/><Line/></object>
+    <object name="Lesson" shown="false">
+      <LineLesson leftTopPos="LeftTop" rightBotPos="RightBottom" linePrefab="/Bar"/>
+      <object name="LeftTop" at="-6,3"/><object name="RightBottom" at="6,-3"/>
+    </object>)xml");
+  SimpleLineDraw& board = *world().scene().child("Lesson")->get<SimpleLineDraw>();
+  board.SetupGridInfo(3, 6);
   EXPECT_EQ(board.gridVerticesArray[1][2], Vec2(-2, 1));
   EXPECT_EQ(Vec2(board.GRID_WIDTH, board.GRID_HEIGHT), Vec2(4, 1));  // by the other count
 
@@ -171,8 +179,6 @@ TEST_F(GridLineEditorTest, ALessonsBoardDrawsFiguresAndTakesTouches) {
   EXPECT_EQ(board.pooledLines[2]->name(), "line_2");
 
   Ref<Line> fixed = board.MakeLineWithoutVP({0, 3}, {6, 3});
-  board.LineInputBegin({3, 3});  // on the fixed line, away from corners
-  EXPECT_FALSE(board.isLineDrag);
   board.LINE_DRAGGABLE = false;
   board.LineInputBegin({-6, 3});
   EXPECT_FALSE(board.isLineDrag);
@@ -196,4 +202,11 @@ TEST_F(GridLineEditorTest, AreaFollowsTheDrag) {
   EXPECT_EQ(board.ANSWER_RECT_WIDTH, 3);
   swipe(board, {-2, 4}, {-2, 4});  // split and dropped back
   EXPECT_EQ(board.GetRectangleArea(), 6);
+
+  // Fixed lines are only to be looked at, and in nobody's way.
+  board.makeFixedLine(board.linePrefab, {-5, 3}, {5, 3}, 20);
+  board.LineInputBegin({2, 3});
+  EXPECT_FALSE(board.isLineDrag);
+  swipe(board, {-3.5, 3}, {-3.5, 0});
+  EXPECT_EQ(board.corners().count(), 5);
 }
