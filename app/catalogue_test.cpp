@@ -5,18 +5,18 @@
 #include <regex>
 #include <set>
 
-#include "app/model/catalogue.h"
+#include "app/game_manager.h"
 #include "app/registries/scenes.h"
 #include "engine/base/resources.h"
 #include "engine/data/csv.h"
 #include "engine/data/files.h"
+#include "engine/play/play.h"
 #include "engine/scene/scene_file.h"
-#include "engine/scene/world.h"
 #include "net/network_data.h"
 
 static CategoryData catalogue() { return fromJson<CategoryData>(resourceText("resources/catalogue.json")).value(); }
 
-TEST(Catalogue, LeadsToEveryLessonAndSaysWhichAreThere) {
+TEST(Catalogue, LeadsToEveryLesson) {
   CategoryData data = catalogue();
   std::set<std::string> scenes, titles, grades;
   std::set<int> ids;
@@ -27,8 +27,6 @@ TEST(Catalogue, LeadsToEveryLessonAndSaysWhichAreThere) {
     EXPECT_TRUE(grades.contains(chapter.Grade));
     bool two = !chapter.GameSceneName2.empty();
     EXPECT_EQ(two, chapter.Id == 27 || chapter.Id == 36) << "only these keep scores of a second lesson";
-    bool ready = canLoadScene(chapter.GameSceneName) && (!two || canLoadScene(chapter.GameSceneName2));
-    EXPECT_EQ(chapter.IsReady, ready) << "set IsReady of '" << chapter.GameSceneName << "' in resources/catalogue.json to " << ready;
     scenes.insert(chapter.GameSceneName);
     if (two) scenes.insert(chapter.GameSceneName2);
   }
@@ -36,6 +34,19 @@ TEST(Catalogue, LeadsToEveryLessonAndSaysWhichAreThere) {
     if (scene.index > SRScenes::Multiplayer.index) EXPECT_TRUE(scenes.erase(scene.name)) << scene.name << " has no chapter";
   EXPECT_TRUE(scenes.empty()) << *scenes.begin() << " is no scene";
   for (const char* area : {"6a", "6b", "6c", "6d"}) EXPECT_EQ(data.chapter("5", area)->GameSceneName, SRScenes::GeometryArea57.name);
+}
+
+TEST(Catalogue, OffersWhatCanBePlayed) {
+  Play play;
+  Ref<GameManager> state = GameManager::Instance();
+  state->TakeCatalogue();
+  std::set<std::string> playable;
+  for (auto& chapter : state->AllCategory2List) {
+    EXPECT_EQ(chapter.IsReady, canLoadScene(chapter.GameSceneName)) << chapter.GameSceneName;
+    if (chapter.IsReady) playable.insert(chapter.Grade);
+  }
+  for (auto& grade : state->AllCategory1List) EXPECT_EQ(grade.IsReady, playable.contains(grade.Grade)) << grade.CategoryMenuNameEn;
+  EXPECT_FALSE(playable.empty());
 }
 
 TEST(Catalogue, HasOneItemForEachMenuKey) {

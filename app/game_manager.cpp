@@ -38,6 +38,14 @@ void GameManager::TakeCatalogue(const std::string& file) {
   AllCategory1List = std::move(data->Category1Data);
   AllCategory2List = std::move(data->Category2Data);
   AllCategory3List = std::move(data->Category3Data);
+  // What can't be played yet is not offered, nor is a grade without anything to play.
+  std::set<std::string> playable;
+  for (Category2MenuModel& chapter : AllCategory2List) {
+    if (!canLoadScene(chapter.GameSceneName)) chapter.IsReady = 0;
+    if (chapter.IsReady) playable.insert(chapter.Grade);
+  }
+  for (Category1MenuModel& grade : AllCategory1List)
+    if (!playable.contains(grade.Grade)) grade.IsReady = 0;
 }
 
 void GameManager::Choose(const std::string& scene, int difficulty) {
