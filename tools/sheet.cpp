@@ -20,18 +20,21 @@ void save(Window& window, Painter& painter, const std::string& file) {
   std::printf("%s: %d draw calls, %d vertices\n", file.c_str(), painter.count().calls, painter.count().vertices);
 }
 
-// All drawings of the usual size, in rows.
+// All drawings but backgrounds, each fitted into a field of its own.
 void drawings(Window& window, Painter& painter, const std::string& folder) {
-  window.resize(1920, 1600);
-  painter.begin(Rect::around({0, 0}, {19.2, 16}), style::sky);
-  double x = -930, y = 770, high = 0;
-  for (const std::string& name : drawingNames()) {
-    Vec2 size = Painter::pictureSize(name);
-    if (size.x > 900) continue;
-    if (x + size.x > 940) x = -930, y -= high + 60, high = 0;
-    painter.picture(name, kPixels * Matrix::placed({x + size.x / 2, y - size.y / 2}), size);
-    painter.text(kPixels * Matrix::placed({x + size.x / 2, y - size.y - 34}), name, {.size = 24});
-    x += std::max<double>(size.x, 110) + 30, high = std::max<double>(high, size.y);
+  constexpr int kAcross = 9, kField = 210;
+  List<std::string> names;
+  for (const std::string& name : drawingNames())
+    if (Painter::pictureSize(name).x < 1920) names.push_back(name);
+  int high = (names.count() + kAcross - 1) / kAcross * kField;
+  window.resize(kAcross * kField, high);
+  painter.begin({Vec2(0, -high / 100.0), Vec2(kAcross * kField / 100.0, 0)}, style::sky);
+  for (int i = 0; i < names.count(); ++i) {
+    std::string name = names[static_cast<std::size_t>(i)];
+    Vec2 at((i % kAcross + 0.5) * kField, -(i / kAcross + 0.5) * kField), size = Painter::pictureSize(name);
+    double scale = std::min(1.0, std::min(180.0 / size.x, 140.0 / size.y));
+    painter.picture(name, kPixels * Matrix::placed(at + Vec2(0, 16), 0, Vec2(scale, scale)), size);
+    painter.text(kPixels * Matrix::placed(at - Vec2(0, 88)), name, {.size = 22});
   }
   save(window, painter, folder + "/drawings.png");
 }
