@@ -25,10 +25,13 @@ void Image::draw(Painter& painter, const Matrix& place, Colour tint) {
   Vec2 size = box.size() / k;
   Part part{fill, amount, fillBack, fillFrom};
   if (picture.empty()) {
-    if (fill == Part::Whole || amount >= 1)
-      painter.box(middle, Rect::around({}, size), radius, tint);
-    else if (auto outline = part.outline(size); !outline.empty())
-      painter.polygon(middle, outline, tint);
+    bool cut = fill != Part::Whole && amount < 1;
+    if (cut && amount <= 0) return;
+    auto outline = part.outline(size);
+    if (cut && fill == Part::Round) return painter.polygon(middle, outline, tint);
+    if (cut) painter.pushClip(middle, {outline[0], outline[2]});  // so that the rest keeps its round corners
+    painter.box(middle, Rect::around({}, size), radius, tint);
+    if (cut) painter.popClip();
     return;
   }
   Sketch sketch;
