@@ -1,4 +1,10 @@
 // Lessons on a dot grid: a lesson and its line board in one.
+//
+//   void prepare() override { SetupGridInfo(10, 10); }
+//   void buildStage() override { ResetLines(), GetSqureLine(1, 1); }
+//   void CheckResult() override { judge(GetRectangleArea() == area); }
+//
+// Its scene holds the templates lesson/pieces/line (hidden) and lesson/pieces/dots; see line_board.scene.xml.
 #pragma once
 #include "lesson/pieces/dot_board.h"
 #include "lesson/stage_lesson.h"
