@@ -17,3 +17,9 @@ struct ManipulationEntry {
   static inline std::optional<UserModel> TeacherUserModel;  // whose questions are solved or made, or who grades; none: the app's own
   static inline bool IsFromSplashScene = false;             // where leaving leads: the start view, or the start menu
 };
+
+// For the lesson about areas; GameController_57 derives from it.
+struct AreaEntry {
+  static constexpr int RECTANGLE = 1, TRIANGLE = 2, TRAPEZOID = 3, PARALLELOGRAM = 4;
+  static inline int FIGURE_TYPE = RECTANGLE;
+};

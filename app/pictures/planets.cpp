@@ -1,5 +1,6 @@
 // The planets of the start menu, numbered as the child meets them: "planet:3" in the sky, "planet-land:3" its ground from above,
-// "planet-view:3" its ground with the sky over it, "stone:3" to step on there, and "stone" for one that nobody has stepped on yet.
+// "planet-view:3" its ground with the sky over it, "planet-plate:3" a piece of it to put things on, "stone:3" to step on there, and "stone" for one
+// that nobody has stepped on yet.
 #include "app/pictures/brush.h"
 #include "app/pictures/planet_surfaces.h"
 #include "engine/draw/backgrounds.h"
@@ -76,6 +77,14 @@ const Drawing view{"planet-view", screenSize, [](Painter& p, const Matrix& at, c
                      g.hill({-400, -380, -420, -440, -410}, 430, look.face);
                      strew(g, look, 16, 33, -460);
                    }};
+
+const Drawing plate{"planet-plate", [](const Sketch&) { return Vec2(260, 170); },
+                    [](Painter& p, const Matrix& at, const Sketch& s) {
+                      const Look& look = lookOf(s);
+                      Rect box = Rect::around({}, s.size);
+                      p.box(at, box, 28, look.face);
+                      p.box(at, {box.min, {box.max.x, box.min.y + s.size.y * 0.3f}}, 28, look.band);
+                    }};
 
 const Drawing stone{"stone", [](const Sketch&) { return Vec2(200, 200); },
                     [](Painter& p, const Matrix& at, const Sketch& s) {

@@ -24,3 +24,13 @@ class Button : public Control {
   Vec2 room() const override;
   Rect naturalBounds() const override;
 };
+
+// On a child of a button: what lies on the button's face goes down with it.
+class OnButtonFace : public Component {
+ protected:
+  void lateUpdate() override;
+
+ private:
+  float down_ = 0;  // how far it is down now, in its parent's space
+  double shrunk_ = 1;
+};

@@ -1,0 +1,98 @@
+// The start menu's third view: the lesson items of a chapter, open or closed by what the student has reached.
+#include "app/catalogue.h"
+#include "app/dialogs/lumo_ui_panel.h"
+#include "app/localisation/lean_localization.h"
+#include "engine/base/names.h"
+#include "engine/base/options.h"
+#include "menu/start/chapter_signs.h"
+#include "menu/start/start_menu_controller.h"
+#include "menu/start/unlock_rule.h"
+#include "net/network_data.h"
+#include "net/reply.h"
+
+void StartMenuController::InitializeCategory3ScrollView() {
+  ShowLevel(ViewCategory3);
+  cameraMove->object().moveTo(Vec2());
+  category3BG->picture = SelectedPlanet->Category3BackgroundImage;
+  Category3GridItem->child("Top/Face")->get<Image>()->picture = SelectedPlanet->Category3ButtonImage;
+  ClearCategory(Category3GridParent);
+  view = run(CheckAndPopulateCategory3());
+}
+
+Routine StartMenuController::CheckAndPopulateCategory3() {
+  Ref<GameManager> app = GameManager::Instance();
+  Category2MenuModel chapter = *app->CurrentCategory2;
+  cate2TitleText->text = chapter.GetCategory2NameByLanguageCode(app->LanguageCode);
+  testGuideText->text = GetTranslation("Cate3_testGuide");
+
+  LumoUIPanel::Instance()->ShowLoading();
+  Reply<MaybeText> reply;
+  NetworkData::GetCategory3MenuListFiltered(app->LanguageCode, chapter.Grade, chapter.Chapter, reply.taker());
+  co_await CheckRecord();
+  co_await until([&] { return reply.here(); });
+  LumoUIPanel::Instance()->HideLoadingPanel();
+  if (!NetworkData::CheckNetworkResult(reply.value())) co_return;
+  auto items = fromJson<List<Category3MenuModel>>(reply.value());
+  if (!items) co_return;
+
+  co_await CheckTeacherSet();
+  for (const Category3MenuModel& item : *items)
+    if (item.IsBasic && (hasTeacherSet || item.MenuKey != NetworkData::MENUKEY_VMANIPULATIONTEACHER)) co_await AddItem(item);
+}
+
+Routine StartMenuController::CheckRecord() {
+  Ref<GameManager> app = GameManager::Instance();
+  studentGrade = app->HoldsLevel() ? app->levelInfoData->UserLevel : 5;
+  auto isOurs = [user = app->CurrentUser ? app->CurrentUser->Uid : 0, chapter = app->CurrentCategory2->Id](const Cate3GameTest& record) {
+    return ScoreRecord::BelongsTo(record, user, chapter);
+  };
+  if (isOurs(app->clickGameScoreData)) co_return;
+  auto known = [&] { return std::find_if(gameScoreDataList.begin(), gameScoreDataList.end(), isOurs); };
+  // Who has signed in since the map was shown, or came back from a lesson, has no list yet.
+  if (known() == gameScoreDataList.end()) co_await FetchRecords({app->CurrentCategory2->Id});
+  app->clickGameScoreData = known() == gameScoreDataList.end() ? Cate3GameTest() : *known();
+}
+
+Routine StartMenuController::CheckTeacherSet() {
+  hasTeacherSet = false;
+  Ref<GameManager> app = GameManager::Instance();
+  if (!app->CurrentUser || app->CurrentUser->InstitutionId.empty()) co_return;
+  Reply<std::optional<UserModel>> teacher;
+  NetworkData::SearchUserById(app->CurrentUser->InstitutionId, teacher.taker());
+  co_await until([&] { return teacher.here(); });
+  if (!teacher.value()) co_return;
+  Reply<MaybeText> exists;
+  NetworkData::TestDataExist(std::to_string(teacher.value()->Uid), app->LanguageCode, app->CurrentCategory2->Grade, app->CurrentCategory2->Chapter,
+                             NetworkData::MENUKEY_VMANIPULATIONTEACHER, false, exists.taker());
+  co_await until([&] { return exists.here(); });
+  hasTeacherSet = sameName(exists.value(), "true");
+}
+
+// For demonstrations a deployment may name one user to whom everything is open, as it is to guests.
+static bool IsExempt(int user) { return std::to_string(user) == option("unlock-exempt-user-id"); }
+
+Routine StartMenuController::AddItem(Category3MenuModel item) {
+  Ref<GameManager> app = GameManager::Instance();
+  Ref<Button> button = copyWith(Category3GridItem, Category3GridParent);
+  button->object().name = item.MenuKey;
+  button->get<CategoryModelContainer>()->Category3 = item;
+  button->child("Top/Title")->get<Label>()->text = item.GetCategory3NameByLanguageCode(app->LanguageCode);
+  button->child("Top/Sign")->get<Image>()->picture = ItemSign(item.MenuKey);
+  button->setShown(item.Id != 10);
+  if (!app->CurrentUser || IsExempt(app->CurrentUser->Uid)) co_return;
+
+  ItemState state = CheckOpen3Cate(item.Id, app->clickGameScoreData, studentGrade);
+  co_await nextFrame();
+  button->interactable = state.open;
+  Ref<SceneObject> markers = button->child("Top/Status");
+  if (state.marker == ItemState::Attempts) {
+    Reply<std::optional<List<StudyDataModel>>> records;
+    NetworkData::GetStudyResultData(app->CurrentUser->Uid, app->CurrentCategory2->Grade, app->CurrentCategory2->Chapter, item.MenuKey, records.taker());
+    co_await until([&] { return records.here(); });
+    std::optional<int> firstScore;
+    if (records.value() && !records.value()->empty()) firstScore = records.value()->front().Score;
+    int used = UsedAttempts(app->clickGameScoreData, ScoreRecord::TestOf(item.Id), firstScore);
+    markers->child(state.marker)->getInChildren<Label>()->text = say(used, " / ", ScoreRecord::kAttempts);
+  }
+  if (state.marker != ItemState::None) markers->child(state.marker)->show();
+}
