@@ -75,7 +75,7 @@ const Drawing view{"planet-view", screenSize, [](Painter& p, const Matrix& at, c
                      g.hill({-150, -90, -130, -230, -210, -120}, 420, lerp(look.band, Colour::hex(0x6A52AC), 0.35));
                      g.hill({-300, -250, -230, -290, -340, -320}, 470, look.band);
                      g.hill({-400, -380, -420, -440, -410}, 430, look.face);
-                     strew(g, look, 16, 33, -460);
+                     strew(g, look, 16, 34, -470);
                    }};
 
 const Drawing plate{"planet-plate", [](const Sketch&) { return Vec2(260, 170); },

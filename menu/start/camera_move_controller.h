@@ -11,7 +11,7 @@ class CameraMoveController : public Component {
   Ref<SceneObject> bgBoxRect_2Category;         // the map of the chosen planet
   float moveSpeedAccel = 1;
   float spaceBoyMoveSpeed = 2;
-  Ref<SceneObject> spaceBoy;  // follows the camera
+  Ref<SceneObject> spaceBoy;             // follows the camera
   Ref<SceneObject> startMenuController;  // carries a StartMenuController
   FIELDS(CameraMoveController, bgBoxRect_Ko, bgBoxRect_En, bgBoxRect_2Category, moveSpeedAccel, spaceBoyMoveSpeed, spaceBoy, startMenuController)
 

@@ -10,6 +10,14 @@
 #include "net/network_data.h"
 #include "net/reply.h"
 
+// Two rows of buttons, each in the middle.
+static Vec2 ItemPlace(int index, int count) {
+  constexpr double wide = 266, high = 340;
+  int upper = (count + 1) / 2, row = index >= upper;
+  double across = row ? index - upper - (count - upper - 1) / 2.0 : index - (upper - 1) / 2.0;
+  return {across * wide, (0.5 - row) * high};
+}
+
 void StartMenuController::InitializeCategory3ScrollView() {
   ShowLevel(ViewCategory3);
   cameraMove->object().moveTo(Vec2());
@@ -36,8 +44,8 @@ Routine StartMenuController::CheckAndPopulateCategory3() {
   if (!items) co_return;
 
   co_await CheckTeacherSet();
-  for (const Category3MenuModel& item : *items)
-    if (item.IsBasic && (hasTeacherSet || item.MenuKey != NetworkData::MENUKEY_VMANIPULATIONTEACHER)) co_await AddItem(item);
+  std::erase_if(*items, [&](auto& item) { return !item.IsBasic || (item.MenuKey == NetworkData::MENUKEY_VMANIPULATIONTEACHER && !hasTeacherSet); });
+  for (int i = 0; i < items->count(); ++i) co_await AddItem((*items)[static_cast<std::size_t>(i)], ItemPlace(i, items->count()));
 }
 
 Routine StartMenuController::CheckRecord() {
@@ -71,10 +79,11 @@ Routine StartMenuController::CheckTeacherSet() {
 // For demonstrations a deployment may name one user to whom everything is open, as it is to guests.
 static bool IsExempt(int user) { return std::to_string(user) == option("unlock-exempt-user-id"); }
 
-Routine StartMenuController::AddItem(Category3MenuModel item) {
+Routine StartMenuController::AddItem(Category3MenuModel item, Vec2 place) {
   Ref<GameManager> app = GameManager::Instance();
   Ref<Button> button = copyWith(Category3GridItem, Category3GridParent);
   button->object().name = item.MenuKey;
+  button->object().at = place;
   button->get<CategoryModelContainer>()->Category3 = item;
   button->child("Top/Title")->get<Label>()->text = item.GetCategory3NameByLanguageCode(app->LanguageCode);
   button->child("Top/Sign")->get<Image>()->picture = ItemSign(item.MenuKey);
@@ -84,6 +93,8 @@ Routine StartMenuController::AddItem(Category3MenuModel item) {
   ItemState state = CheckOpen3Cate(item.Id, app->clickGameScoreData, studentGrade);
   co_await nextFrame();
   button->interactable = state.open;
+  if (!state.open)
+    for (const char* part : {"Top/Face", "Top/Sign"}) button->child(part)->opacity = 0.45f;
   Ref<SceneObject> markers = button->child("Top/Status");
   if (state.marker == ItemState::Attempts) {
     Reply<std::optional<List<StudyDataModel>>> records;

@@ -37,8 +37,8 @@ void RankPanel::RankBtnFun(int tab) {
   if (kind == panelState) return;
   panelState = kind;
   for (int row = 0; row < kBest; ++row) rankingInfos[static_cast<std::size_t>(row)]->emailText->text.clear();
-  LevelPanelBackground->setShown(kind == rankKind::level);
-  PointPanelBackground->setShown(kind == rankKind::point);
+  levelRankbtn->chosen = kind == rankKind::level;
+  pointRankbtn->chosen = kind == rankKind::point;
   Stop();  // the other tab's answers may still be on their way
   ranking = run(ShowRanking(kind));
 }

@@ -1,7 +1,7 @@
 // The three best players by level or by stars, and the signed-in player's own place.
 #pragma once
 #include "app/model/study.h"
-#include "engine/ui/label.h"
+#include "engine/ui/button.h"
 
 // One row of the table.
 class RankingInfo : public Component {
@@ -16,10 +16,10 @@ class RankingInfo : public Component {
 class RankPanel : public Component {
  public:
   enum class rankKind { off = 0, level = 1, point = 2 };
-  Ref<SceneObject> LevelPanelBackground, PointPanelBackground;  // that of the open tab is shown
-  List<Ref<RankingInfo>> rankingInfos;                          // the best three, then the player
+  Ref<Button> levelRankbtn, pointRankbtn;  // the tabs
+  List<Ref<RankingInfo>> rankingInfos;     // the best three, then the player
   rankKind panelState = rankKind::off;
-  FIELDS(RankPanel, LevelPanelBackground, PointPanelBackground, rankingInfos)
+  FIELDS(RankPanel, levelRankbtn, pointRankbtn, rankingInfos)
   ACTIONS(RankPanel, RankBtnFun)
 
   // 0 the levels, 1 the stars.

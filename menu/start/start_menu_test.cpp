@@ -1,0 +1,202 @@
+// The way through the start menu by taps, with the web service inside the test.
+#include "menu/start/start_menu_controller.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "app/catalogue.h"
+#include "app/dialogs/lumo_ui_panel.h"
+#include "app/model/scene_entry.h"
+#include "app/model/score_record.h"
+#include "app/scene_mgr.h"
+#include "engine/base/options.h"
+#include "engine/data/files.h"
+#include "engine/play/play.h"
+#include "engine/web/http.h"
+#include "net/network_data.h"
+#include "service/service.h"
+
+namespace {
+// The app's own catalogue with every chapter ready, and the engine's demonstration in place of all lessons.
+CategoryData readyCatalogue() {
+  auto data = fromJson<CategoryData>(resourceText("resources/catalogue.json")).value();
+  for (auto& chapter : data.Category2Data) {
+    chapter.IsReady = 1;
+    chapter.GameSceneName = "Demo";
+  }
+  return data;
+}
+}  // namespace
+
+class StartMenuTest : public testing::Test {
+ protected:
+  StartMenuTest() : play({.language = "en"}) {
+    writeFile(dataFolder() / "catalogue.json", toJson(catalogue));
+    service = std::make_unique<Service>(Service::Files{.database = dataFolder() / "service.db", .catalogue = dataFolder() / "catalogue.json"});
+    setOption("server", say("http://127.0.0.1:", service->start()));
+  }
+  ~StartMenuTest() override {
+    setOption("server", "");
+    EXPECT_TRUE(play.errors().empty());
+  }
+
+  void openMenu() {
+    if (sceneName().empty()) play.open("Demo");
+    app()->AllCategory1List = catalogue.Category1Data;
+    app()->AllCategory2List = catalogue.Category2Data;
+    app()->AllCategory3List = catalogue.Category3Data;
+    SceneMgr::Instance()->GoStartMenu();
+    play.seconds(2);
+  }
+  // A new student, signed in, at a learning level.
+  void signIn(const std::string& email, int level = 5) {
+    UserModel user;
+    user.Email = email;
+    user.UserName = "Mina";
+    user.Password = user.ConfirmPassword = "sesame";
+    NetworkData::RegisterStudent(user, [this](const MaybeText& reply) { app()->CurrentUser = readEnvelope<UserModel>(reply).value(); });
+    while (requestsUnderWay()) updateWeb();
+    app()->levelInfoData = UserGameDataWeb{.Level = 3, .StarPoint = 40, .UserModelUid = app()->CurrentUser->Uid, .UserLevel = static_cast<std::int8_t>(level)};
+  }
+  Cate3GameTest stored(int chapterId) {
+    std::optional<Cate3GameTest> record;
+    NetworkData::GetCate3GameTest(app()->CurrentUser->Uid, chapterId, [&](const MaybeText& reply) { record = readEnvelope<std::optional<Cate3GameTest>>(reply).value(); });
+    while (requestsUnderWay()) updateWeb();
+    return record.value_or(Cate3GameTest());
+  }
+  void fly(const std::string& planet) {
+    play.tap("English/Planets/" + planet);
+    play.seconds(3);
+  }
+  // Presses the n-th stone of the map, counted from 0.
+  void choose(int chapter) {
+    play.tapAt(stones()[static_cast<std::size_t>(chapter)]->position());
+    play.seconds(2);
+  }
+  List<Ref<SceneObject>> stones() { return menu()->SelectedPlanet->Category2MapObject->get<StartMenuPlanetMap>()->ButtonsParent->children(); }
+  Ref<Button> item(const std::string& key) { return menu()->Category3GridParent->child(key)->get<Button>(); }
+  std::string marker(const std::string& key) {
+    for (const Ref<SceneObject>& m : item(key)->child("Top/Status")->children())
+      if (m->shownItself()) return m->name;
+    return "";
+  }
+  Ref<StartMenuController> menu() { return findFirst<StartMenuController>(); }
+  Ref<GameManager> app() { return GameManager::Instance(); }
+
+  Play play;
+  CategoryData catalogue = readyCatalogue();
+  std::unique_ptr<Service> service;
+};
+
+TEST_F(StartMenuTest, AGuestFliesToAPlanetAndPlays) {
+  openMenu();
+  fly("Grade1");
+  EXPECT_EQ(stones().count(), 12);
+  choose(2);
+  EXPECT_TRUE(item("game4")) << "this chapter has a second lesson";
+  EXPECT_FALSE(menu()->Category3GridParent->child("v.manipulation_teacher"));
+  for (const Ref<SceneObject>& each : menu()->Category3GridParent->children()) EXPECT_TRUE(each->get<Button>()->interactable && marker(each->name).empty());
+  play.tap("Items/game2");
+  EXPECT_EQ(sceneName(), "Demo");
+  EXPECT_EQ(app()->CurrentDifficulty, GameManager::Normal);
+  EXPECT_EQ(app()->CurrentCategory2->Chapter, "3");
+
+  openMenu();
+  EXPECT_TRUE(item("game2")) << "it opens where the child left it";
+  play.tap("Items/v.manipulation");  // not there yet
+  play.tap("Ok");
+  EXPECT_TRUE(menu()->ViewCategory1->isShown());
+}
+
+TEST_F(StartMenuTest, AStudentSeesWhatIsOpenAndOpensMore) {
+  openMenu();
+  signIn("mina@school.test", 2);
+  openMenu();
+  fly("Grade1");
+  int chapterId = stones()[0]->get<CategoryModelContainer>()->Category2->Id;
+  EXPECT_EQ(stones()[0]->get<Image>()->picture, "stone");
+  EXPECT_EQ(stored(chapterId).Cate3TestResults->count(), 5) << "made at the first visit";
+  choose(0);
+  EXPECT_EQ(marker("test1"), "Attempts");
+  EXPECT_EQ(item("test1")->child("Top/Status/Attempts/Count")->get<Label>()->text, "0 / 3");
+  EXPECT_TRUE(item("game1")->interactable);
+  EXPECT_FALSE(item("test2")->interactable);
+  EXPECT_EQ(marker("test2"), "Lock");
+
+  // The easy lesson went well, and the first test is marked.
+  app()->clickGameScoreData.GamePoint1 = 90;
+  ScoreRecord::AddAttempt(app()->clickGameScoreData, 0, List<int>(10, 10));
+  NetworkData::UpdateCate3GameTest(app()->clickGameScoreData, [](auto&) {});
+  StudyDataModel study{.UserId = app()->CurrentUser->Uid, .Category1 = "1", .Category2 = "1", .Category3 = "test1", .QuestionNumber = 1, .Score = 10};
+  NetworkData::UpdateStudyResultData({study}, [](auto&) {});
+  openMenu();
+  EXPECT_TRUE(item("test2")->interactable);
+  EXPECT_EQ(item("test1")->child("Top/Status/Attempts/Count")->get<Label>()->text, "1 / 3");
+  play.tap("Back");
+  play.seconds(2);
+  EXPECT_EQ(stones()[0]->get<Image>()->picture, "stone:3");
+  EXPECT_EQ(stones()[1]->get<Image>()->picture, "stone");
+  EXPECT_EQ(stored(chapterId).GamePoint1, 90);
+}
+
+// Who signs in at a lesson's end comes back to a chapter whose record was nobody's.
+TEST_F(StartMenuTest, WhoSignsInDuringALessonFindsTheirOwnLocks) {
+  openMenu();
+  fly("Grade2");
+  choose(1);
+  play.tap("Items/game1");
+  signIn("lee@school.test");
+  openMenu();
+  EXPECT_EQ(marker("test2"), "Lock");
+  EXPECT_EQ(app()->clickGameScoreData.UserModelUid, app()->CurrentUser->Uid);
+  EXPECT_GT(stored(app()->CurrentCategory2->Id).ID, 0);
+}
+
+TEST_F(StartMenuTest, TheViewCanAlwaysBeMovedAndNothingIsLeftOver) {
+  openMenu();
+  signIn("kim@school.test");
+  openMenu();
+  auto moves = [&] {
+    float before = menu()->cameraMove->position().x;
+    play.dragFrom(menu()->cameraMove->position() + Vec2(3, -4.6), menu()->cameraMove->position() + Vec2(-3, -4.6), 0.2);
+    float after = menu()->cameraMove->position().x;
+    play.dragFrom(menu()->cameraMove->position() + Vec2(-3, -4.6), menu()->cameraMove->position() + Vec2(3, -4.6), 0.2);
+    play.seconds(1);
+    return after > before + 0.5;
+  };
+  auto count = [] { return world().scene().all<Component>().count(); };
+  int atFirst = 0;
+  for (int round = 0; round < 20; ++round) {
+    ASSERT_TRUE(menu()->ViewCategory1->isShown());
+    EXPECT_TRUE(moves()) << "grades, round " << round;
+    play.tap("Rank");
+    play.seconds(1);
+    EXPECT_FALSE(moves());
+    play.tap(round % 2 ? "Rank" : "Back");
+    EXPECT_TRUE(moves()) << "after the ranking, round " << round;
+    fly("Grade3");
+    EXPECT_TRUE(moves()) << "map, round " << round;
+    auto tapTwice = [&] {
+      Vec2 ground = menu()->cameraMove->position() + Vec2(0, -4.9);
+      play.tapAt(ground);
+      play.tapAt(ground);
+      play.seconds(0.6);
+    };
+    tapTwice();
+    EXPECT_FLOAT_EQ(Camera::main()->halfHeight, 7.3f);
+    EXPECT_FALSE(moves());
+    if (round % 3 == 0) tapTwice();
+    if (round % 3 == 1) {
+      choose(0);
+      play.tap("Back");
+      play.seconds(1);
+      EXPECT_TRUE(moves()) << "map after its items, round " << round;
+    }
+    play.tap("Back");
+    play.seconds(1);
+    EXPECT_FLOAT_EQ(Camera::main()->halfHeight, 5.4f);
+    if (round == 1) atFirst = count();
+  }
+  EXPECT_EQ(count(), atFirst);
+}
