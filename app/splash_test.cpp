@@ -37,7 +37,8 @@ TEST(Splash, StartsServicesOnceAndRemembersWhatIsMuted) {
       play.tap("Close");
       EXPECT_EQ(sceneName(), "StartMenu");
     }
-    play.tap("Home");
+    play.tap("Back");
+    play.tap("Ok");
     EXPECT_EQ(world().kept().childCount(), kept);
     EXPECT_TRUE(play.errors().empty());
   }

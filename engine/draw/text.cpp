@@ -72,10 +72,30 @@ Run breakLines(std::string_view words, const TextStyle& style, float width) {
   end(n);
   return r;
 }
+
+// In the middle, lines of like length look best: no last word stands alone. The text takes no more lines for it, and no word is cut.
+Run breakEvenly(std::string_view words, const TextStyle& style, float width) {
+  Run best = breakLines(words, style, width);
+  if (style.across != Align::Middle || !style.wrap || width <= 0 || best.lines.size() < 2) return best;
+  float least = width / static_cast<float>(best.lines.size()), most = width;
+  while (most - least > width / 50) {
+    float tried = (least + most) / 2;
+    Run r = breakLines(words, style, tried);
+    bool whole = std::all_of(r.lines.begin(), r.lines.end(), [&](const Line& line) {
+      return line.width <= tried + 0.01f &&
+             (line.end == r.all.size() || line.end == line.first || r.all[line.end - 1].sign == ' ' || r.all[line.end - 1].sign == '\n');
+    });
+    if (whole && r.lines.size() == best.lines.size())
+      best = std::move(r), most = tried;
+    else
+      least = tried;
+  }
+  return best;
+}
 }  // namespace
 
 TextLayout layOut(std::string_view words, const TextStyle& style, Vec2 box) {
-  Run r = breakLines(words, style, box.x);
+  Run r = breakEvenly(words, style, box.x);
   TextLayout out;
   out.rim = static_cast<float>(style.rim), out.shadow = static_cast<float>(style.shadow);
   out.rimColour = style.rimColour, out.shadowColour = style.shadowColour;

@@ -77,6 +77,21 @@ TEST(Text, AlignsInItsBoxAndFindsCarets) {
   EXPECT_NEAR(layOut("", {.across = Align::Middle}, {200, 100}).carets[0].x, 0, 0.01);
 }
 
+TEST(Text, CentredLinesAreOfLikeLength) {
+  auto lines = [](std::string_view words, Align across) {
+    TextLayout layout = layOut(words, {.size = 40, .across = across}, {400, 200});
+    std::map<float, float> ends;  // by the line's height
+    for (Vec2 caret : layout.carets) ends[-caret.y] = std::max(ends[-caret.y], caret.x);
+    return ends;
+  };
+  const char* words = "Plus and minus to twenty 2";
+  auto middle = lines(words, Align::Middle), start = lines(words, Align::Start);
+  ASSERT_EQ(middle.size(), 2u);
+  ASSERT_EQ(start.size(), 2u);
+  EXPECT_NEAR(middle.begin()->second, middle.rbegin()->second, 80);
+  EXPECT_GT(start.begin()->second, start.rbegin()->second + 120);
+}
+
 TEST(Text, ShrinksUntilWholeWordsFit) {
   Vec2 box{300, 120};
   TextStyle small = fitted("Multiplication tables", {.size = 88}, box);
