@@ -13,17 +13,17 @@
 #include "engine/base/options.h"
 #include "engine/data/files.h"
 #include "engine/play/play.h"
-#include "engine/web/http.h"
+#include "engine/web/test_server.h"
 #include "net/network_data.h"
 #include "service/service.h"
 
 namespace {
-// The app's own catalogue with every chapter ready, and the engine's demonstration in place of all lessons.
+// The app's own catalogue with every chapter ready, and the engine's demonstration in place of all lessons but one, which is missing.
 CategoryData readyCatalogue() {
   auto data = fromJson<CategoryData>(resourceText("resources/catalogue.json")).value();
   for (auto& chapter : data.Category2Data) {
     chapter.IsReady = 1;
-    chapter.GameSceneName = "Demo";
+    chapter.GameSceneName = chapter.TitleEn == "Plus and minus to 20" ? "Lost" : "Demo";
   }
   return data;
 }
@@ -61,7 +61,8 @@ class StartMenuTest : public testing::Test {
   }
   Cate3GameTest stored(int chapterId) {
     std::optional<Cate3GameTest> record;
-    NetworkData::GetCate3GameTest(app()->CurrentUser->Uid, chapterId, [&](const MaybeText& reply) { record = readEnvelope<std::optional<Cate3GameTest>>(reply).value(); });
+    NetworkData::GetCate3GameTest(app()->CurrentUser->Uid, chapterId,
+                                  [&](const MaybeText& reply) { record = readEnvelope<std::optional<Cate3GameTest>>(reply).value(); });
     while (requestsUnderWay()) updateWeb();
     return record.value_or(Cate3GameTest());
   }
@@ -104,7 +105,11 @@ TEST_F(StartMenuTest, AGuestFliesToAPlanetAndPlays) {
 
   openMenu();
   EXPECT_TRUE(item("game2")) << "it opens where the child left it";
-  play.tap("Items/v.manipulation");  // not there yet
+  play.tap("Back");
+  play.seconds(2);
+  choose(11);
+  play.tap("Items/game1");
+  EXPECT_EQ(find("Message")->get<Worded>()->text, "This isn't ready yet.");
   play.tap("Ok");
   EXPECT_TRUE(menu()->ViewCategory1->isShown());
 }
@@ -199,4 +204,78 @@ TEST_F(StartMenuTest, TheViewCanAlwaysBeMovedAndNothingIsLeftOver) {
     if (round == 1) atFirst = count();
   }
   EXPECT_EQ(count(), atFirst);
+}
+
+// An empty record in place of one that only could not be fetched would cover real scores.
+TEST_F(StartMenuTest, ARecordThatCannotBeFetchedIsNeverMadeAnew) {
+  openMenu();
+  signIn("seo@school.test");
+  std::atomic<int> fetched = 0, made = 0;
+  TestServer broken([&](const httplib::Request& asked, httplib::Response& reply) {
+    if (asked.path.ends_with("AddCate3GameTest")) ++made;
+    if (asked.path.ends_with("GetCate3GameTest")) ++fetched;
+    reply.set_content("fail", "text/plain");
+  });
+  setOption("server", broken.url());
+  openMenu();
+  fly("Grade1");
+  EXPECT_EQ(fetched, 12);
+  EXPECT_TRUE(stones()[11]->isShown());
+  choose(0);
+  EXPECT_EQ(made, 0);
+  EXPECT_EQ(menu()->Category3GridParent->childCount(), 0);
+  EXPECT_NE(LumoUIPanel::Instance()->CurrentPanel(), LumoUIPanel::ePanelSort::loading);
+  play.tap("Back");
+}
+
+TEST_F(StartMenuTest, TheRankingShowsTheBestThreeAndOnesOwnPlace) {
+  openMenu();
+  for (int i = 0; i < 3; ++i) {
+    signIn(say("player", i, "@school.test"));
+    NetworkData::AddUserGameData({.Level = 9 - i, .StarPoint = 10 * i, .UserModelUid = app()->CurrentUser->Uid});
+  }
+  app()->levelInfoData->Level = 7;
+  openMenu();
+  play.tap("Rank");
+  play.seconds(1);
+  auto cell = [](const char* path) { return find("Rows")->child(path)->get<Label>()->text; };
+  EXPECT_EQ(cell("First/Level") + cell("Second/Level") + cell("Third/Level"), "987");
+  EXPECT_EQ(cell("First/Name"), "Mina");
+  EXPECT_EQ(cell("Own/Place"), "3");
+  play.tap("Sheet/Stars");
+  play.seconds(1);
+  EXPECT_EQ(cell("First/Points"), "20");
+  EXPECT_EQ(cell("Own/Place"), "1");
+}
+
+TEST_F(StartMenuTest, ATeacherChoosesWhatToMakeQuestionsFor) {
+  std::erase_if(catalogue.Category2Data, [](auto& chapter) { return chapter.Grade == "11"; });
+  openMenu();
+  signIn("teacher@school.test");
+  app()->CurrentUser->UserType = Constants::USERTYPE_TEACHER;
+  openMenu();
+  EXPECT_FALSE(find("Rank") || find("Multiplayer"));
+  play.tap("Tools");
+  play.tap("Make");
+  for (bool shown : {true, false}) {
+    play.tap("Back");
+    EXPECT_EQ(menu()->SelectVManipulationPanel->isShown(), shown);
+  }
+  play.tap("Back");
+  play.tap("Cancel");  // stays
+  play.tap("Tools");
+  play.tap("Make");
+  play.seconds(0.5);
+  EXPECT_EQ(menu()->Category2Dropdown->caption(), "Counting balls");
+  menu()->Category1Dropdown->choose(1);
+  play.seconds(0.5);
+  EXPECT_FALSE(menu()->nextButton->interactable) << "a grade without chapters";
+  menu()->Category1Dropdown->choose(2);
+  play.seconds(0.5);
+  menu()->Category2Dropdown->choose(3);
+  play.tap("Next");
+  EXPECT_EQ(app()->CurrentCategory2->TitleEn, "Comparing");
+  EXPECT_EQ(app()->CurrentCategory3->MenuKey, NetworkData::MENUKEY_VMANIPULATIONTEACHER);
+  EXPECT_EQ(ManipulationEntry::ManipulationMode, ManipulationEntry::ManipulationModeEnum::MakeQuestion);
+  EXPECT_EQ(ManipulationEntry::TeacherUserModel->Uid, app()->CurrentUser->Uid);
 }
