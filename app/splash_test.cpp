@@ -131,9 +131,9 @@ TEST(Options, ChangeVolumeAndLanguage) {
   EXPECT_TRUE(state->CurrentCategory1);
   play.tap("Options");
   EXPECT_NEAR(SoundMgr::Instance()->GetBGMVolume(), 0.25, 0.02);
-  EXPECT_EQ(find("Title")->get<Worded>()->text, "무엇을 해 볼까요?");
+  EXPECT_EQ(find("Sheet")->child("Title")->get<Worded>()->text, "설정");
   play.tap("Spanish");
-  EXPECT_EQ(find("Title")->get<Worded>()->text, "What shall we play?");  // there are no Spanish texts
+  EXPECT_EQ(find("Sheet")->child("Title")->get<Worded>()->text, "Settings");  // there are no Spanish texts
   EXPECT_EQ(state->LanguageCode, "en");
   EXPECT_EQ(UserGameData::GetStringData("language"), "Spanish");
   play.tap("Close");
