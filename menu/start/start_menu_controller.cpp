@@ -22,11 +22,11 @@ void StartMenuController::StudyView() {
   ArrangeView();
   if (isSigningIn) {
     Ref<StartMenuController> self = this;
-    UserAuthController::Instance()->Initialize([self] { self->StudyView(); },
-                                               [self] {  // who gives up plays as a guest
-                                                 self->isSigningIn = false;
-                                                 self->InitializeCategory1ScrollView();
-                                               });
+    requireUser([self] { self->StudyView(); },
+                [self] {  // who gives up plays as a guest
+                  self->isSigningIn = false;
+                  self->InitializeCategory1ScrollView();
+                });
     return;
   }
   if (app->CurrentUser && app->CurrentUser->UserType == Constants::USERTYPE_TEACHER) return TeacherMode();
@@ -94,12 +94,7 @@ void StartMenuController::QuitGame() {
 }
 
 void StartMenuController::OnMyPageButton() {
-  if (GameManager::Instance()->CurrentUser) {
-    LumoUIPanel::Instance()->ShowLoading();
-    return RunGameScene(SRScenes::MyPage.name);
-  }
-  Ref<StartMenuController> self = this;
-  UserAuthController::Instance()->Initialize([self] { self->OnMyPageButton(); }, nullptr);
+  requireUser([self = Ref<StartMenuController>(this)] { self->RunGameScene(SRScenes::MyPage.name); });
 }
 
 void StartMenuController::GoMultiplayerButton() { RunGameScene(SRScenes::Multiplayer.name); }

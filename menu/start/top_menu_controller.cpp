@@ -44,7 +44,7 @@ void TopMenuController::OnLogoutButton() {
 }
 
 void TopMenuController::OnMypageView() {
-  if (!GameManager::Instance()->CurrentUser) return UserAuthController::Instance()->Initialize([] { SceneMgr::Instance()->GoStartMenu(); }, nullptr);
+  if (!GameManager::Instance()->CurrentUser) return requireUser([] { SceneMgr::Instance()->GoStartMenu(); });
   if (canLoadScene(SRScenes::MyPage.name)) return SceneMgr::Instance()->ChangeScene(SRScenes::MyPage.name);
   LumoUIPanel::Instance()->ShowAlertWithSingleButton("", GetTranslation("StudyContentsNotReady"), "Ok", nullptr);
 }
