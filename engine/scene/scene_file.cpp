@@ -225,7 +225,8 @@ class Builder {
     std::string_view name = node.name();
     if (isComponent(name)) {
       if (node.first_child()) throw Error("a component holds nothing: put <", node.first_child().name(), "> beside <", name, ">");
-      attributes(node, parent, &component(name, parent), scope);
+      std::string type = name == "component" ? filled(node.attribute("class").value(), scope) : std::string(name);
+      attributes(node, parent, &component(type, parent), scope, {"class"});
     } else if (name == "repeat") {
       repeat(node, parent, scope);
     } else if (name == "use") {
@@ -239,8 +240,10 @@ class Builder {
     }
   }
 
-  // Some classes have small names.
-  static bool isComponent(std::string_view element) { return std::isupper(static_cast<unsigned char>(element[0])) || Class::find(element); }
+  // Also where a template's user chooses the class, and for classes with small names.
+  static bool isComponent(std::string_view element) {
+    return std::isupper(static_cast<unsigned char>(element[0])) || element == "component" || Class::find(element);
+  }
 
   // "scroll-view" stands for ScrollView.
   static std::string className(std::string_view element) {

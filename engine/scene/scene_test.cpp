@@ -193,6 +193,10 @@ TEST_F(SceneTest, TweensArriveAddReplaceAndPunchBackToRest) {
   a->punchScale(ball, 1.4).in(0.3);  // cut short: back to rest before the next
   seconds(0.4);
   EXPECT_EQ(ball->scale, Vec2(0.7, 0.7));
+  a->punchScale(ball, 1.4).in(0.3);
+  seconds(0.1);
+  a->stopOwnTweens();  // to rest here, too
+  EXPECT_EQ(ball->scale, Vec2(0.7, 0.7));
 
   a->scale(ball).from(0.2).in(0.2);
   EXPECT_EQ(ball->scale, Vec2(0.2, 0.2));

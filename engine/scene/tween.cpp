@@ -154,13 +154,20 @@ Tween Tweens::start(const Ref<Component>& owner, const Ref<Thing>& target, Chann
   return t;
 }
 
+void Tweens::halt(Tween::State& t) {
+  if (t.form == Tween::State::Punch && t.begun && !t.over && !t.lost()) {
+    t.each = nullptr;
+    apply(t, 1);  // back to rest
+  }
+  t.over = true;
+}
 void Tweens::stopOn(const Thing* target) {
   for (auto& t : live_)
-    if (t->targetPointer == target) t->over = true;
+    if (t->targetPointer == target) halt(*t);
 }
 void Tweens::stopOf(const Component* owner) {
   for (auto& t : live_)
-    if (t->ownerPointer == owner) t->over = true;
+    if (t->ownerPointer == owner) halt(*t);
 }
 void Tweens::stopAll() {
   for (auto& t : live_) t->over = true;

@@ -73,6 +73,7 @@ class Tweens {
   std::size_t count() const { return live_.size(); }
 
  private:
+  void halt(Tween::State& t);
   void begin(Tween::State& t);
   void advance(Tween::State& t, double delta);
   void apply(Tween::State& t, double share);
