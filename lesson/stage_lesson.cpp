@@ -27,10 +27,11 @@ void StageLesson::judge(bool right, List<Ref<SceneObject>> proof) {
 Routine StageLesson::showVerdict(bool right, List<Ref<SceneObject>> proof) {
   if (verdictDelay > 0) co_await seconds(verdictDelay);
   co_await until([] { return !GameResult::isShowingResult; });  // one asked for while another shows would be lost
+  if (recordsAtVerdict) FinishStage(right);
   GameResult::keepBright(proof);
   auto goOn = [self = Ref<StageLesson>(this), right] {
     if (!self) return;
-    self->FinishStage(right);
+    if (!self->recordsAtVerdict) self->FinishStage(right);
     if (right) self->setRightAnswerCount(self->rightAnswerCount() + 1);
     self->ResetGame();
   };

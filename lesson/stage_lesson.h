@@ -14,8 +14,9 @@
 
 class StageLesson : public GameController {
  public:
-  double verdictDelay = 0;  // seconds between the verdict and the overlay, for the child to see the finished board
-  FIELDS(StageLesson, verdictDelay)
+  double verdictDelay = 0;        // seconds between the verdict and the overlay, for the child to see the finished board
+  bool recordsAtVerdict = false;  // the stage's time ends with the verdict, not with the overlay
+  FIELDS(StageLesson, verdictDelay, recordsAtVerdict)
 
  protected:
   virtual void prepare() {}       // once, when the difficulty is known

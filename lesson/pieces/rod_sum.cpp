@@ -1,0 +1,49 @@
+#include "lesson/pieces/rod_sum.h"
+
+COMPONENT(RodSum)
+
+void RodSum::setQuestion(Numbers numbers, int missing) {
+  numbers_ = numbers;
+  missing_ = missing;
+  show();
+  rods[ten]->picture = "rod:10";
+  for (int i = 0; i < 3; ++i) {
+    SceneObject& rod = rods[at(i)]->object();  // may have been on its way when the last question ended
+    rod.at = {};
+    rod.turn = 0;
+    rod.scale = {1, 1};
+    rods[at(i)]->order = i == missing ? 4 : 2;  // it comes from somewhere, over the others
+    showRod(i);
+    texts[at(i)]->colour = style::ink;
+  }
+  gap->moveTo(replyRod()->position());
+  box->moveTo(replyText()->position());
+  setReply(0);
+}
+
+void RodSum::setReply(int length) {
+  reply_ = length;
+  showRod(missing_);
+  ask->setShown(length == 0);
+  gap->picture = length == 0 ? "slot" : "slot:full";
+  replyText()->colour = style::ink.withAlpha(length == 0 ? 0.3 : 1);
+}
+
+RodSum::Numbers RodSum::numbersWithReply() const {
+  Numbers all = numbers_;
+  all[at(missing_)] = reply_;
+  return all;
+}
+
+void RodSum::compare(const Ref<Image>& copy, int rod, int other, bool within) {
+  const Ref<Image>& base = rods[at(other)];
+  double unit = base->drawnSize().y / length(other);
+  copy->picture = say("rod:", length(rod));
+  copy->moveTo(base->object().toWorld({0, unit * (within ? std::max(length(other) - length(rod), 0) : length(other))}));
+  copy->show();
+}
+
+void RodSum::showRod(int rod) {
+  rods[at(rod)]->picture = say("rod:", length(rod));
+  texts[at(rod)]->text = std::to_string(length(rod));
+}
