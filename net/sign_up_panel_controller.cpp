@@ -49,7 +49,7 @@ void SignUpPanelController::OnIDCheckButton() {
   if (ID->text().empty()) return showPhrase("SignUp_NotInputID", "OK");
   if (!StringUtil::IsValidEmail(ID->text())) return showPhrase("SignUp_NotEmail", "OK");
   NetworkData::IsEmailExist(ID->text(), [self = Ref(this), asked = ID->text()](const MaybeText& reply) {
-    if (!self || self->ID->text() != asked) return;
+    if (!self || !self->isShown() || self->ID->text() != asked) return;
     self->IDChecked = reply == "false";
     showPhrase(self->IDChecked ? "SignUp_CanUseID" : "SignUp_CannotUseID", "OK");
   });
