@@ -12,11 +12,7 @@
 #include "lesson/tutorial_controller.h"
 #include "net/level_rule.h"
 #include "net/network_data.h"
-#if __has_include("net/user_auth_controller.h")
 #include "net/user_auth_controller.h"
-#else  // on its way
-static void requireUser(std::function<void()>, std::function<void()> fail) { fail(); }
-#endif
 
 // Holds the routine that leads up to the first question, which stopping the lesson's own routines must not end.
 class LessonStart : public Component {};

@@ -18,16 +18,23 @@ bool allowed(const std::string& scene, const std::string& fault) {
 }
 }  // namespace
 
-TEST(Scenes, CanBeReadTouchedAndTappedAnywhere) {
-  for (const std::string& scene : sceneNames()) {
-    for (int run = 0; run < 6; ++run) {
-      Play play({.difficulty = run / 2 + 1, .language = run % 2 ? "en" : "ko"});
-      std::string where = say(scene, " --difficulty ", play.options().difficulty, " --language ", play.options().language, " --seed ", play.options().seed);
-      play.open(scene);
-      play.seconds(1);
-      for (const std::string& fault : lookFaults()) EXPECT_TRUE(allowed(scene, fault)) << where << ": " << fault;
-      play.random(10);
-      EXPECT_EQ(play.errors(), std::vector<std::string>()) << where;
-    }
+class EveryScene : public testing::TestWithParam<std::string> {};
+
+TEST_P(EveryScene, CanBeReadTouchedAndTappedAnywhere) {
+  const std::string& scene = GetParam();
+  for (int run = 0; run < 6; ++run) {
+    Play play({.difficulty = run / 2 + 1, .language = run % 2 ? "en" : "ko", .seed = static_cast<std::uint64_t>(run + 1)});
+    std::string where = say(scene, " --difficulty ", play.options().difficulty, " --language ", play.options().language, " --seed ", play.options().seed);
+    play.open(scene);
+    play.seconds(1);
+    for (const std::string& fault : lookFaults()) EXPECT_TRUE(allowed(scene, fault)) << where << ": " << fault;
+    play.random(60);
+    EXPECT_EQ(play.errors(), std::vector<std::string>()) << where << " --random 60";
   }
 }
+
+INSTANTIATE_TEST_SUITE_P(All, EveryScene, testing::ValuesIn(sceneNames()), [](const auto& scene) {
+  std::string name;
+  for (char c : scene.param) name += std::isalnum(static_cast<unsigned char>(c)) ? c : '_';
+  return name;
+});

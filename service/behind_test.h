@@ -1,0 +1,28 @@
+// For tests of the whole app: the real web service on a port of its own, with its files in a folder that goes with it.
+#pragma once
+#include <filesystem>
+
+#include "engine/base/options.h"
+#include "engine/base/resources.h"
+#include "engine/data/credentials.h"
+#include "service/service.h"
+
+class ServiceBehindTest {
+ public:
+  ServiceBehindTest() {
+    std::string name = std::filesystem::temp_directory_path() / "service_XXXXXX";
+    folder = mkdtemp(name.data());
+    service_ = std::make_unique<Service>(Service::Files{folder / "service.db", resourcePath("resources/catalogue.json")});
+    setOption("server", say("http://127.0.0.1:", service_->start()));
+    setCredentials(credentialsInMemory(true));
+  }
+  ~ServiceBehindTest() {
+    setOption("server", "");
+    setCredentials(nullptr);
+    std::filesystem::remove_all(folder);
+  }
+  std::filesystem::path folder;
+
+ private:
+  std::unique_ptr<Service> service_;
+};
