@@ -127,7 +127,7 @@ void Triangles::stroke(std::span<const Vec2> line, double width, Colour colour, 
       for (std::uint32_t i = 0; i < 3; ++i) quad(a + i - 4, a + i - 3, a + i + 1, a + i);
     joined = true;
   };
-  int steps = wholeBetween(std::sqrt(half) * 2.5 + 1, 3, 32);  // of a quarter circle
+  int steps = wholeBetween(std::ceil(std::sqrt(half) * 1.8), 2, 32);  // of a quarter circle
   auto cap = [&](Vec2 at, Vec2 along, bool end) {
     for (int i = 0; i <= steps; ++i) {
       double angle = (end ? steps - i : i) * 90.0 / steps * kDegree;

@@ -18,6 +18,9 @@ struct Window::Parts {
 
   static constexpr SDL_FingerID kFree = -1, kMouse = -2;
 
+  Parts() {
+    if (SDL_GetCurrentVideoDriver()) throw Error("there is a window already");
+  }
   ~Parts() {
     gpu.reset();
     if (context) SDL_GL_DeleteContext(context);

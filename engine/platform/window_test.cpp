@@ -4,6 +4,7 @@
 #include <SDL2/SDL.h>
 #include <gtest/gtest.h>
 
+#include "engine/base/error.h"
 #include "engine/input/input_event.h"
 
 namespace {
@@ -71,6 +72,8 @@ TEST(Window, KeysHaveNamesAndThePhonesBackKeyIsEscape) {
   key(SDLK_AC_BACK);
   key(SDLK_BACKSPACE);
   EXPECT_EQ(told(window), "kEscape kBackspace");
+  EXPECT_THROW(Window second(Window::Hidden), Error);  // a second one would take the first one's place
+  EXPECT_EQ(window.picture().width, 200);
 }
 
 TEST(Window, TheKeyboardFollowsTheFieldThatIsTypedIn) {
