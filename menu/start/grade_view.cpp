@@ -2,6 +2,7 @@
 #include "app/catalogue.h"
 #include "engine/base/numbers.h"
 #include "engine/base/utf8.h"
+#include "engine/ui/shapes.h"
 #include "menu/start/start_menu_controller.h"
 
 // "1학년" as schools write it: 초등 1학년. Kindergarten, whose keys begin at 10, keeps its own name.
@@ -18,6 +19,8 @@ void StartMenuController::InitializeCategory1ScrollView() {
   ViewCategory1_Ko->setShown(isKorean);
   ViewCategory1_En->setShown(!isKorean);
   cameraMove->StartCategory1_Init();
+  Ref<LineVisual> way = (isKorean ? ViewCategory1_Ko : ViewCategory1_En)->child("Way")->get<LineVisual>();  // from planet to planet
+  way->points.clear();
   for (const Ref<StartMenuPlanet>& planet : Planets()) planet->hide();
   for (const Category1MenuModel& grade : Catalogue::Grades())
     for (const Ref<StartMenuPlanet>& planet : Planets()) {
@@ -25,6 +28,7 @@ void StartMenuController::InitializeCategory1ScrollView() {
       planet->get<CategoryModelContainer>()->Category1 = grade;
       planet->title->text = PlanetTitle(grade);
       planet->show();
+      way->points.push_back(planet->position());
       break;
     }
   spaceBoy->show();

@@ -93,8 +93,10 @@ Routine StartMenuController::AddItem(Category3MenuModel item, Vec2 place) {
   ItemState state = CheckOpen3Cate(item.Id, app->clickGameScoreData, studentGrade);
   co_await nextFrame();
   button->interactable = state.open;
-  if (!state.open)
+  if (!state.open) {
+    button->child("Top/Pale")->show();  // so that its title can be read on a dark sky
     for (const char* part : {"Top/Face", "Top/Sign"}) button->child(part)->opacity = 0.45f;
+  }
   Ref<SceneObject> markers = button->child("Top/Status");
   if (state.marker == ItemState::Attempts) {
     Reply<std::optional<List<StudyDataModel>>> records;

@@ -70,9 +70,9 @@ class StartMenuTest : public testing::Test {
     play.tap("English/Planets/" + planet);
     play.seconds(3);
   }
-  // Presses the n-th stone of the map, counted from 0.
+  // Presses a stone of the map, counted from 0.
   void choose(int chapter) {
-    play.tapAt(stones()[static_cast<std::size_t>(chapter)]->position());
+    play.tapAt(middleOf(*stones()[static_cast<std::size_t>(chapter)]->child("Plate")));  // its title belongs to it
     play.seconds(2);
   }
   List<Ref<SceneObject>> stones() { return menu()->SelectedPlanet->Category2MapObject->get<StartMenuPlanetMap>()->ButtonsParent->children(); }
@@ -183,9 +183,7 @@ TEST_F(StartMenuTest, TheViewCanAlwaysBeMovedAndNothingIsLeftOver) {
     fly("Grade3");
     EXPECT_TRUE(moves()) << "map, round " << round;
     auto tapTwice = [&] {
-      Vec2 ground = menu()->cameraMove->position() + Vec2(0, -4.9);
-      play.tapAt(ground);
-      play.tapAt(ground);
+      for (int i = 0; i < 2; ++i) play.tapAt({-5.85, 1.1});  // between the stones
       play.seconds(0.6);
     };
     tapTwice();
