@@ -183,7 +183,7 @@ TEST_F(StartMenuTest, TheViewCanAlwaysBeMovedAndNothingIsLeftOver) {
     fly("Grade3");
     EXPECT_TRUE(moves()) << "map, round " << round;
     auto tapTwice = [&] {
-      for (int i = 0; i < 2; ++i) play.tapAt({-5.85, 1.1});  // between the stones
+      for (int i = 0; i < 2; ++i) play.tapAt({-5.5, 1.1});  // between the stones
       play.seconds(0.6);
     };
     tapTwice();
@@ -276,4 +276,11 @@ TEST_F(StartMenuTest, ATeacherChoosesWhatToMakeQuestionsFor) {
   EXPECT_EQ(app()->CurrentCategory3->MenuKey, NetworkData::MENUKEY_VMANIPULATIONTEACHER);
   EXPECT_EQ(ManipulationEntry::ManipulationMode, ManipulationEntry::ManipulationModeEnum::MakeQuestion);
   EXPECT_EQ(ManipulationEntry::TeacherUserModel->Uid, app()->CurrentUser->Uid);
+}
+
+TEST_F(StartMenuTest, EveryChaptersTitleFitsUnderItsStone) {
+  openMenu();
+  Vec2 plate = menu()->category2wayBtn->child("Title")->size * 100;
+  for (auto& chapter : catalogue.Category2Data)
+    for (const std::string& title : {chapter.TitleKo, chapter.TitleEn}) EXPECT_LE(measure(title, textStyle(Font::Note), plate.x).y, plate.y) << title;
 }
