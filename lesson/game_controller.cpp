@@ -2,6 +2,7 @@
 
 #include "app/dialogs/lumo_ui_panel.h"
 #include "app/localisation/lean_localization.h"
+#include "app/model/score_record.h"
 #include "app/scene_mgr.h"
 #include "engine/play/play.h"
 #include "lesson/game_result.h"
@@ -163,7 +164,7 @@ void GameController::UpdateScoreData(int score) {
   Cate3GameTest& scores = app->clickGameScoreData;
   if (!app->CurrentCategory2 || !app->CurrentCategory3 || difficulty < GameManager::Easy || difficulty > GameManager::Hard) return;
   // Only the record of this user and chapter: another one would be overwritten with foreign scores.
-  if (scores.UserModelUid != app->CurrentUser->Uid || scores.Category2MenuModelId != app->CurrentCategory2->Id) return;
+  if (!ScoreRecord::BelongsTo(scores, app->CurrentUser->Uid, app->CurrentCategory2->Id)) return;
   static constexpr int Cate3GameTest::* kSlots[] = {&Cate3GameTest::GamePoint1, &Cate3GameTest::GamePoint2, &Cate3GameTest::GamePoint3,
                                                     &Cate3GameTest::GamePoint4, &Cate3GameTest::GamePoint5, &Cate3GameTest::GamePoint6};
   int slot = difficulty - 1;

@@ -54,11 +54,14 @@ Routine StartMenuController::CheckRecord() {
   auto isOurs = [user = app->CurrentUser ? app->CurrentUser->Uid : 0, chapter = app->CurrentCategory2->Id](const Cate3GameTest& record) {
     return ScoreRecord::BelongsTo(record, user, chapter);
   };
-  if (isOurs(app->clickGameScoreData)) co_return;
-  auto known = [&] { return std::find_if(gameScoreDataList.begin(), gameScoreDataList.end(), isOurs); };
-  // Who has signed in since the map was shown, or came back from a lesson, has no list yet.
-  if (known() == gameScoreDataList.end()) co_await FetchRecords({app->CurrentCategory2->Id});
-  app->clickGameScoreData = known() == gameScoreDataList.end() ? Cate3GameTest() : *known();
+  auto take = [&] {
+    auto known = std::find_if(gameScoreDataList.begin(), gameScoreDataList.end(), isOurs);
+    if (known != gameScoreDataList.end()) app->clickGameScoreData = *known;
+    return isOurs(app->clickGameScoreData);
+  };
+  // Who has signed in since the map was shown has no list yet.
+  if (!take()) co_await FetchRecords({app->CurrentCategory2->Id});
+  if (!take()) app->clickGameScoreData = Cate3GameTest();
 }
 
 Routine StartMenuController::CheckTeacherSet() {
@@ -88,6 +91,7 @@ Routine StartMenuController::AddItem(Category3MenuModel item, Vec2 place) {
   button->child("Top/Title")->get<Label>()->text = item.GetCategory3NameByLanguageCode(app->LanguageCode);
   button->child("Top/Sign")->get<Image>()->picture = ItemSign(item.MenuKey);
   button->setShown(item.Id != 10);
+  scale(button).from(0.8).in(0.25).ease(Ease::BackOut);
   if (!app->CurrentUser || IsExempt(app->CurrentUser->Uid)) co_return;
 
   ItemState state = CheckOpen3Cate(item.Id, app->clickGameScoreData, studentGrade);

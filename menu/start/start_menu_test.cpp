@@ -50,12 +50,12 @@ class StartMenuTest : public testing::Test {
     play.seconds(2);
   }
   // A new student, signed in, at a learning level.
-  void signIn(const std::string& email, int level = 5) {
+  void signIn(const std::string& email, int level = 5, void (*sign)(const UserModel&, TextCallback) = NetworkData::RegisterStudent) {
     UserModel user;
     user.Email = email;
     user.UserName = "Mina";
     user.Password = user.ConfirmPassword = "sesame";
-    NetworkData::RegisterStudent(user, [this](const MaybeText& reply) { app()->CurrentUser = readEnvelope<UserModel>(reply).value(); });
+    sign(user, [this](const MaybeText& reply) { app()->CurrentUser = readEnvelope<UserModel>(reply).value(); });
     while (requestsUnderWay()) updateWeb();
     app()->levelInfoData = UserGameDataWeb{.Level = 3, .StarPoint = 40, .UserModelUid = app()->CurrentUser->Uid, .UserLevel = static_cast<std::int8_t>(level)};
   }
@@ -226,6 +226,42 @@ TEST_F(StartMenuTest, ARecordThatCannotBeFetchedIsNeverMadeAnew) {
   play.tap("Back");
 }
 
+// The items come one by one: going back in the middle must not mix two chapters.
+TEST_F(StartMenuTest, ItemsOfAChapterThatWasLeftDoNotFollow) {
+  openMenu();
+  signIn("jin@school.test");
+  openMenu();
+  fly("Grade1");
+  play.tapAt(stones()[2]->position());
+  play.frames(4);
+  EXPECT_GT(menu()->Category3GridParent->childCount(), 0);
+  play.tap("Back");
+  play.seconds(1);
+  choose(0);
+  EXPECT_FALSE(menu()->Category3GridParent->child("game4"));
+  EXPECT_EQ(menu()->Category3GridParent->childCount(), 9);
+}
+
+TEST_F(StartMenuTest, AStudentFindsTheTeachersQuestions) {
+  openMenu();
+  signIn("teacher@school.test", 5, NetworkData::RegisterTeacher);
+  List<TestModel> questions(1);
+  questions[0].CultureCode = "en", questions[0].Category1 = "1", questions[0].Category2 = "1";
+  questions[0].Category3 = NetworkData::MENUKEY_VMANIPULATIONTEACHER, questions[0].TeacherId = app()->CurrentUser->Uid;
+  questions[0].QuestionNumber = 1, questions[0].QuestionType = 1, questions[0].AnsTDraw = false;
+  NetworkData::UploadTestData(questions, [](auto&) {});
+  signIn("ha@school.test");
+  app()->CurrentUser->InstitutionId = "teacher@school.test";
+  openMenu();
+  fly("Grade1");
+  for (int chapter : {0, 1}) {
+    choose(chapter);
+    EXPECT_EQ(bool(menu()->Category3GridParent->child("v.manipulation_teacher")), chapter == 0);
+    play.tap("Back");
+    play.seconds(1);
+  }
+}
+
 TEST_F(StartMenuTest, TheRankingShowsTheBestThreeAndOnesOwnPlace) {
   openMenu();
   for (int i = 0; i < 3; ++i) {
@@ -249,8 +285,7 @@ TEST_F(StartMenuTest, TheRankingShowsTheBestThreeAndOnesOwnPlace) {
 TEST_F(StartMenuTest, ATeacherChoosesWhatToMakeQuestionsFor) {
   std::erase_if(catalogue.Category2Data, [](auto& chapter) { return chapter.Grade == "11"; });
   openMenu();
-  signIn("teacher@school.test");
-  app()->CurrentUser->UserType = Constants::USERTYPE_TEACHER;
+  signIn("teacher@school.test", 5, NetworkData::RegisterTeacher);
   openMenu();
   EXPECT_FALSE(find("Rank") || find("Multiplayer"));
   play.tap("Tools");
