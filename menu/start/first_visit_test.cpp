@@ -109,6 +109,27 @@ TEST(FirstVisit, LeadsFromTheStartToALessonThatOpensTheNextCheck) {
   play.seconds(2);
   EXPECT_EQ(sceneName(), "StartMenu");
   EXPECT_TRUE(visit.isOpen("test3"));
+
+  // The next start knows her.
+  GameManager::Instance()->CurrentUser.reset();
+  GameManager::Instance()->ClearChoice();
+  play.open("StartMenu");
+  play.seconds(2);
+  EXPECT_EQ(GameManager::Instance()->CurrentUser->UserName, "Mina");
+  EXPECT_TRUE(find("Level") && find("Grade1"));
+  visit.goToTheFirstChapter();
+  EXPECT_TRUE(visit.isOpen("test3"));
+
+  // Without internet the login can be given up, and she plays as a guest.
+  GameManager::Instance()->CurrentUser.reset();
+  GameManager::Instance()->ClearChoice();
+  setOption("server", "http://127.0.0.1:9");
+  play.open("StartMenu");
+  play.seconds(2);
+  play.tap("alertObject/Ok");
+  play.tap("UserAuthController/Back");
+  play.seconds(1);
+  EXPECT_TRUE(find("Grade1") && !find("Level"));
 }
 
 TEST(FirstVisit, AGuestWhoLogsInAfterALessonSeesTheirOwnLocks) {
