@@ -30,6 +30,7 @@ void GameController::awake() {
   }
   if (totalStageText) totalStageText->text = std::to_string(totalStageCount);
   UserInput::RegistTouchRecognizer(this);
+  counts_ = !hasStartProcedure();
   if (hasStartProcedure()) object().add<LessonStart>()->run(startLesson());
   if (app->CurrentCategory2)
     studyDataKit_.InitializeStudyDataKit(app->CurrentUser ? app->CurrentUser->Uid : -1, app->CurrentCategory2->Grade, app->CurrentCategory2->Chapter,
@@ -62,8 +63,9 @@ Routine GameController::startLesson() {
     popUpQuizText->show();
     co_await until([this] { return !popUpQuizText; });
   }
-  co_await until([this] { return !asksToLeave_; });
-  stageCount = 0;
+  // What was played for show ends here: a verdict that it still brings must not reach the first question.
+  co_await until([this] { return !asksToLeave_ && !GameResult::isShowingResult; });
+  stageCount = rightAnswerCount_ = getTotalPoint_ = 0;
   counts_ = true;
   ResetGame();
   dispatchTouches(!finished_);
@@ -83,18 +85,15 @@ Routine GameController::playTutorial() {
   NowTutorialController->get<TutorialController>()->StartTutorial();
   co_await until([this] { return !NowTutorialController; });
   ingTutorial = false;
-  // What was played for show leaves nothing behind: a step may have stopped the time, its last verdict may still be up.
-  Time::scale = 1;
+  Time::scale = 1;  // a step may have left another
   co_await until([] { return !GameResult::isShowingResult; });
-  setRightAnswerCount(0);
-  getTotalPoint_ = 0;
-  studyDataKit_.studyDataList.clear();
+  stageCount = 0;
 }
 
 // --- Stages ---
 
 void GameController::FinishStage(int result) {
-  if (!counts_ && hasStartProcedure()) return;
+  if (!counts_) return;
   if (result == 1) ++getTotalPoint_;
   studyDataKit_.SetStudyData(stageCount, result * 10, "", static_cast<int>(Time::now - stageStartTime_), AnswerModeEnum::Keyboard);
 }

@@ -39,6 +39,7 @@ class GameController : public Component, public IKTouchRecognizer {
 
   // Asks whether to leave; the lesson stands still meanwhile.
   void ExitGame();
+  bool asksToLeave() const { return asksToLeave_; }
 
   // Set by the stage tool and tests: the next lesson begins with its first question.
   static inline bool atFirstQuestion = false;

@@ -7,7 +7,8 @@
 namespace {
 // Answers at the number pad by what the test may know: the balls that the glove has caught.
 void answerAll(TestLesson& lesson, int wrongStage) {
-  for (int stage = 1; stage <= 10; ++stage) {
+  int stages = lesson.controller()->totalStageCount;
+  for (int stage = 1; stage <= stages; ++stage) {
     std::set<std::string> caught;
     lesson.play.until(
         [&] {
@@ -37,33 +38,44 @@ std::optional<T> asked(Play& play, Ask ask) {
   return *answer;
 }
 
+// The record that the service answers with.
+template <class T, class Ask>
+T stored(Play& play, Ask ask) {
+  std::optional<MaybeText> reply;
+  ask([&](const MaybeText& r) { reply = r; });
+  play.until([&] { return reply.has_value(); });
+  return readEnvelope<T>(*reply).value();
+}
+
 std::string shown(const char* row) { return find("GameResultCanvas")->child(say("Panel/", row, "/Value"))->get<Label>()->text; }
 }  // namespace
+
+// A child whom the service knows; its password is "sesame".
+UserModel signUp(Play& play, const std::string& email) {
+  UserModel child;
+  child.Email = email;
+  child.Password = child.ConfirmPassword = "sesame";
+  child.UserName = "Mina";
+  return stored<UserModel>(play, [&](auto done) { NetworkData::RegisterStudent(child, done); });
+}
+
+std::string scoresOf(Play& play, int user) {
+  auto records =
+      asked<List<StudyDataModel>>(play, [&](auto done) { NetworkData::GetStudyResultData(user, GameManager::Instance()->CurrentCategory2->Grade, done); });
+  std::string scores;
+  for (const StudyDataModel& r : records.value()) scores += say(r.Score, " ");
+  return scores;
+}
 
 TEST(LessonEnd, ASignedInChildKeepsRecordsStarsAndBestScore) {
   ServiceBehindTest service;
   TestLesson lesson("Numbers-1~10-11", 1, 3);
   Ref<GameManager> app = GameManager::Instance();
-
-  UserModel child;
-  child.Email = "mina@school.test";
-  child.Password = child.ConfirmPassword = "sesame";
-  child.UserName = "Mina";
-  MaybeText reply;
-  bool answered = false;
-  NetworkData::RegisterStudent(child, [&](const MaybeText& r) { reply = r, answered = true; });
-  lesson.play.until([&] { return answered; });
-  ASSERT_TRUE(readEnvelope<UserModel>(reply)) << reply;
-  app->CurrentUser = readEnvelope<UserModel>(reply).value();
-  int chapter = app->CurrentCategory2->Id, user = app->CurrentUser->Uid;
+  app->CurrentUser = signUp(lesson.play, "mina@school.test");
   Cate3GameTest scores;
-  scores.UserModelUid = user;
-  scores.Category2MenuModelId = chapter;
-  answered = false;
-  NetworkData::AddCate3GameTest(scores, [&](const MaybeText& r) { reply = r, answered = true; });
-  lesson.play.until([&] { return answered; });
-  ASSERT_TRUE(readEnvelope<Cate3GameTest>(reply)) << reply;
-  app->clickGameScoreData = readEnvelope<Cate3GameTest>(reply).value();
+  scores.UserModelUid = app->CurrentUser->Uid;
+  scores.Category2MenuModelId = app->CurrentCategory2->Id;
+  app->clickGameScoreData = stored<Cate3GameTest>(lesson.play, [&](auto done) { NetworkData::AddCate3GameTest(scores, done); });
 
   lesson.play.open("Numbers-1~10-11");
   answerAll(lesson, 4);
@@ -76,12 +88,7 @@ TEST(LessonEnd, ASignedInChildKeepsRecordsStarsAndBestScore) {
   lesson.play.tap("GameResultCanvas/Panel/OK");
   EXPECT_EQ(sceneName(), "StartMenu");
 
-  auto records = asked<List<StudyDataModel>>(lesson.play, [&](auto done) { NetworkData::GetStudyResultData(user, app->CurrentCategory2->Grade, done); });
-  ASSERT_TRUE(records);
-  ASSERT_EQ(records->size(), 10u);
-  int sum = 0;
-  for (const StudyDataModel& r : *records) sum += r.Score;
-  EXPECT_EQ(sum, 90);
+  EXPECT_EQ(scoresOf(lesson.play, app->CurrentUser->Uid), "10 10 10 0 10 10 10 10 10 10 ");
   EXPECT_EQ(app->clickGameScoreData.GamePoint1, 90);
 }
 
@@ -92,6 +99,50 @@ TEST(LessonEnd, AGuestMayLeaveWithoutLoggingIn) {
   lesson.play.tap("alertObject/Answers/Cancel");
   lesson.play.frames(5);
   EXPECT_EQ(sceneName(), "StartMenu");
+}
+
+TEST(LessonEnd, AGuestWhoLogsInKeepsTheRecordsOnly) {
+  ServiceBehindTest service;
+  TestLesson lesson("Numbers-1~10-11", 1, 4);
+  int user = signUp(lesson.play, "mina@school.test").Uid;
+  answerAll(lesson, 1);
+  lesson.play.until([] { return bool(find("alertObject")); });
+  lesson.play.tap("alertObject/Answers/Ok");
+  lesson.play.tap("Login/Email");
+  lesson.play.type("mina@school.test");
+  lesson.play.tap("Login/Password");
+  lesson.play.type("sesame");
+  lesson.play.tap("Login/Ok");
+  pressOk(lesson.play);
+  lesson.play.until([] { return bool(find("GameResultCanvas")); });
+  EXPECT_EQ(shown("Right"), "9");
+  EXPECT_EQ(shown("Exp"), "0");
+  EXPECT_EQ(scoresOf(lesson.play, user), "0 10 10 10 10 10 10 10 10 10 ");
+  EXPECT_EQ(GameManager::Instance()->clickGameScoreData.GamePoint1, Cate3GameTest().GamePoint1);
+}
+
+TEST(LessonEnd, TheBestScoreIsTheShareOfTheLessonsOwnStages) {
+  ServiceBehindTest service;
+  for (int stages : {8, 15}) {
+    TestLesson lesson("Numbers-1~10-11", 1, 3);
+    Ref<GameManager> app = GameManager::Instance();
+    app->CurrentUser = UserModel{.Uid = 1};
+    app->clickGameScoreData = {.UserModelUid = 1, .Category2MenuModelId = app->CurrentCategory2->Id};
+    lesson.controller()->totalStageCount = stages;
+    answerAll(lesson, 2);
+    EXPECT_EQ(app->clickGameScoreData.GamePoint1, stages == 8 ? 87 : 93);
+    app->CurrentUser.reset();
+  }
+}
+
+// Each stage is graded once, however many keys a fist presses.
+TEST(LessonEnd, HammeringTheNumberPadGradesAStageOnce) {
+  TestLesson lesson("Numbers-1~10-11", 1, 3);
+  for (int stage = 1; stage <= 3; ++stage) {
+    lesson.play.until([] { return bool(find("NumberPad")); }, 90);
+    for (int tap = 0; find("NumberPad"); ++tap) lesson.play.tapAt(find("NumberPad")->child("Keys")->child(tap % 10)->position());
+    EXPECT_EQ(lesson.controller()->stageCount, stage + 1);
+  }
 }
 
 TEST(LessonEnd, TheQuestionWhetherToLeaveHoldsTheLesson) {

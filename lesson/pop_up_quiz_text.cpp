@@ -35,6 +35,7 @@ Routine PopUpQuizText::SetPopUpQuiz() {
   move(panel).to(&object()).in(kSlideSeconds).ease(Ease::ElasticOut).realTime();
   co_await realSeconds(kLeastSeconds);
   co_await until([voice = get<AudioSource>()] { return !voice || !voice->isPlaying(); });
+  co_await until([this] { return !gc || !gc->asksToLeave(); });  // that question holds the time as well
   Time::scale = 1;
   isPopUpFinish = true;
   destroy(&object());

@@ -15,6 +15,7 @@ void switchControls(bool on) {
 void TutorialController::StartTutorial() {
   HandObject = makeFrom(HandPrefab, HandCanvas);
   switchControls(false);
+  if (Ref<SceneObject> home = find("ButtonHome")) DisableObjectsDuringTutorial.push_back(home);  // it would not answer
   for (const auto& o : DisableObjectsDuringTutorial) o->hide();
   TutorialStartCanvasObject = makeFrom("Prefabs/tutorial/TutorialStartCanvas");
   auto card = TutorialStartCanvasObject->get<TutorialStartCanvas>();

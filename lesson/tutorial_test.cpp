@@ -26,13 +26,49 @@ TEST(Tutorial, PlaysTheLessonForShowAndLeavesNothing) {
   EXPECT_EQ(Time::scale, 1);
 }
 
-TEST(Tutorial, CanBeSkippedOnceItsCardHasCome) {
-  FromStart start;
-  start.play.tap("TutorialChooseCanvas/Panel/Yes");
-  start.play.until([] { return bool(find("SkipButton")); });
-  start.play.tap("SkipButton");
-  start.play.until([&] { return bool(find("QuizBanner")); }, 5);
-  EXPECT_FALSE(start.lesson()->ingTutorial);
+// Whatever the hand was doing: after the banner the child stands before an untouched first question.
+TEST(Tutorial, CanBeSkippedAtAnyMoment) {
+  bool (*moments[])() = {
+      [] { return bool(find("SkipButton")); },               // the card has just come to rest
+      [] { return bool(find("NumberPad")); },                // about to answer
+      [] { return find("Counts")->child("2")->isShown(); },  // the answer is being laid out
+      [] { return find("Counts")->child("3")->isShown(); },  // the verdict is about to show
+      [] { return GameResult::isShowingResult; },            // it shows
+  };
+  for (auto moment : moments) {
+    FromStart start;
+    start.play.tap("TutorialChooseCanvas/Panel/Yes");
+    start.play.until([] { return bool(find("SkipButton")); });
+    start.play.until(moment);
+    start.play.tap("SkipButton");
+    start.play.until([] { return bool(find("QuizBanner")); }, 5);
+    EXPECT_FALSE(start.lesson()->ingTutorial);
+    EXPECT_EQ(start.lesson()->stageCount, 0);
+    start.play.until([&] { return !find("QuizBanner"); });
+    start.play.seconds(5);
+    EXPECT_EQ(start.lesson()->stageCount, 1);
+    EXPECT_EQ(start.lesson()->rightAnswerCount(), 0);
+    EXPECT_EQ(start.lesson()->starPoints(), 0);
+    EXPECT_FALSE(GameResult::isShowingResult);
+    EXPECT_TRUE(UserInput::Instance->shouldAutoUpdateTouches);
+  }
+}
+
+TEST(QuizBanner, WaitsBehindTheQuestionWhetherToLeave) {
+  for (double asked : {1., 20.}) {  // answered before the banner's time is over, and after it
+    FromStart start;
+    auto waits = [&] { return find("QuizBanner") && start.lesson()->stageCount == 0 && Time::scale == 0 && !UserInput::Instance->shouldAutoUpdateTouches; };
+    start.play.tap("TutorialChooseCanvas/Panel/No");
+    start.play.until([] { return bool(find("QuizBanner")); });
+    start.play.tap("ButtonHome");
+    start.play.seconds(asked);
+    EXPECT_TRUE(waits());
+    start.play.tap("alertObject/Answers/Cancel");
+    if (asked < 5) EXPECT_TRUE(waits());
+    start.play.until([&] { return start.lesson()->stageCount == 1; }, 10);
+    EXPECT_EQ(Time::scale, 1);
+    EXPECT_TRUE(UserInput::Instance->shouldAutoUpdateTouches);
+  }
 }
 
 TEST(Tutorial, IsNotOfferedAgainWhereThatWasTicked) {
