@@ -9,6 +9,15 @@ namespace {
 constexpr double kDim = 0.4, kPopFrom = 0.5, kPopSeconds = 0.5;
 constexpr double kWithoutAnimation = 3;  // seconds a panel stays that has none
 constexpr int kBrightOrder = 50;         // between the dim and the panels
+
+// Where a panel may stand, the best place first, and what it covers there; in design pixels.
+constexpr Vec2 kPlaces[] = {{0, 200}, {-500, 200}, {500, 200}, {0, -180}, {-500, -180}, {500, -180}};
+constexpr Rect kPanel{{-420, -290}, {420, 220}};
+
+double shared(const Rect& a, const Rect& b) {
+  Vec2 size{std::min(a.max.x, b.max.x) - std::max(a.min.x, b.min.x), std::min(a.max.y, b.max.y) - std::max(a.min.y, b.min.y)};
+  return size.x > 0 && size.y > 0 ? size.x * size.y : 0;
+}
 }  // namespace
 
 Ref<GameResult> GameResult::Instance() {
@@ -39,11 +48,30 @@ void GameResult::keepBright(const List<Ref<SceneObject>>& proof) {
   }
 }
 
+void GameResult::standAside(const Ref<SceneObject>& panel) {
+  List<Rect> proof;
+  for (const Ref<Component>& raised : bright_)
+    for (const Ref<Visual>& v : raised->object().all<Visual>()) {
+      Vec2 a = v->object().toWorld(v->bounds().min), b = v->object().toWorld(v->bounds().max);
+      if (v->isShown()) proof.push_back({{std::min(a.x, b.x), std::min(a.y, b.y)}, {std::max(a.x, b.x), std::max(a.y, b.y)}});
+    }
+  double least = std::numeric_limits<double>::max();
+  for (Vec2 place : kPlaces) {
+    Vec2 middle = panel->parent()->toWorld(place);
+    double hidden = 0;
+    for (const Rect& r : proof) hidden += shared(r, {middle + kPanel.min / 100, middle + kPanel.max / 100});
+    if (hidden >= least - 0.01) continue;
+    least = hidden;
+    panel->at = place;
+  }
+}
+
 void GameResult::show(bool right, OnResultComplete done) {
   if (std::exchange(isShowingResult, true)) return;
   listener_ = std::move(done);
   correctPanel->setShown(right);
   wrongPanel->setShown(!right);
+  standAside(right ? correctPanel : wrongPanel);
   blackFader->object().opacity = 0;
   blackFader->show();
   fade(blackFader).to(kDim).in(fadeDuration).ease(Ease::Linear);

@@ -33,6 +33,7 @@ class GameResult : public Component {
 
  private:
   void show(bool right, OnResultComplete done);
+  void standAside(const Ref<SceneObject>& panel);  // where it hides the least of the proof
   Routine play(bool right);
   void finish();
 
