@@ -1,16 +1,17 @@
 // Lessons played to their end: what a child sees, and what the service has afterwards.
 #include "engine/ui/label.h"
+#include "lesson/match.h"
 #include "lesson/test_lesson.h"
 #include "net/network_data.h"
 #include "service/behind_test.h"
 
 namespace {
 // Answers at the number pad by what the test may know: the balls that the glove has caught.
-void answerAll(TestLesson& lesson, int wrongStage) {
-  int stages = lesson.controller()->totalStageCount;
+void answerAll(Play& play, int wrongStage) {
+  int stages = findFirst<GameController>()->totalStageCount;
   for (int stage = 1; stage <= stages; ++stage) {
     std::set<std::string> caught;
-    lesson.play.until(
+    play.until(
         [&] {
           for (const auto& ball : world().scene().child("Balls")->children())
             if (!ball->isShown()) caught.insert(ball->name);
@@ -18,9 +19,9 @@ void answerAll(TestLesson& lesson, int wrongStage) {
         },
         90);
     int balls = static_cast<int>(caught.size());
-    lesson.play.tap(say("NumberPad/Keys/", stage == wrongStage ? balls - 1 : balls));
-    lesson.play.until([] { return GameResult::isShowingResult; });
-    lesson.play.until([] { return !GameResult::isShowingResult; });
+    play.tap(say("NumberPad/Keys/", stage == wrongStage ? balls - 1 : balls));
+    play.until([] { return GameResult::isShowingResult; });
+    play.until([] { return !GameResult::isShowingResult; });
   }
 }
 
@@ -78,7 +79,7 @@ TEST(LessonEnd, ASignedInChildKeepsRecordsStarsAndBestScore) {
   app->clickGameScoreData = stored<Cate3GameTest>(lesson.play, [&](auto done) { NetworkData::AddCate3GameTest(scores, done); });
 
   lesson.play.open("Numbers-1~10-11");
-  answerAll(lesson, 4);
+  answerAll(lesson.play, 4);
   pressOk(lesson.play);
   pressOk(lesson.play);
   lesson.play.until([] { return bool(find("GameResultCanvas")); });
@@ -94,7 +95,7 @@ TEST(LessonEnd, ASignedInChildKeepsRecordsStarsAndBestScore) {
 
 TEST(LessonEnd, AGuestMayLeaveWithoutLoggingIn) {
   TestLesson lesson("Numbers-1~10-11", 1, 4);
-  answerAll(lesson, 0);
+  answerAll(lesson.play, 0);
   lesson.play.until([] { return bool(find("alertObject")); });
   lesson.play.tap("alertObject/Answers/Cancel");
   lesson.play.frames(5);
@@ -105,7 +106,7 @@ TEST(LessonEnd, AGuestWhoLogsInKeepsTheRecordsOnly) {
   ServiceBehindTest service;
   TestLesson lesson("Numbers-1~10-11", 1, 4);
   int user = signUp(lesson.play, "mina@school.test").Uid;
-  answerAll(lesson, 1);
+  answerAll(lesson.play, 1);
   lesson.play.until([] { return bool(find("alertObject")); });
   lesson.play.tap("alertObject/Answers/Ok");
   lesson.play.tap("Login/Email");
@@ -129,7 +130,7 @@ TEST(LessonEnd, TheBestScoreIsTheShareOfTheLessonsOwnStages) {
     app->CurrentUser = UserModel{.Uid = 1};
     app->clickGameScoreData = {.UserModelUid = 1, .Category2MenuModelId = app->CurrentCategory2->Id};
     lesson.controller()->totalStageCount = stages;
-    answerAll(lesson, 2);
+    answerAll(lesson.play, 2);
     EXPECT_EQ(app->clickGameScoreData.GamePoint1, stages == 8 ? 87 : 93);
     app->CurrentUser.reset();
   }
@@ -143,6 +144,25 @@ TEST(LessonEnd, HammeringTheNumberPadGradesAStageOnce) {
     for (int tap = 0; find("NumberPad"); ++tap) lesson.play.tapAt(find("NumberPad")->child("Keys")->child(tap % 10)->position());
     EXPECT_EQ(lesson.controller()->stageCount, stage + 1);
   }
+}
+
+// The match's own overlay ends it, by its clock.
+TEST(LessonEnd, AMatchTellsTheScoreAndRecordsNothing) {
+  Play play({.fromStart = true});
+  play.open("Demo");
+  std::vector<int> told;
+  Match::tellScore = [&](int right) { told.push_back(right); };
+  GameManager::Instance()->MultiplayerMode = true;
+  play.open("Numbers-1~10-11");
+  play.until([] { return bool(find("QuizBanner")); }, 1);  // nobody is asked whether to see the tutorial
+  EXPECT_FALSE(find("ButtonHome"));
+  findFirst<GameController>()->totalStageCount = 1;
+  answerAll(play, 0);
+  play.seconds(2);
+  EXPECT_EQ(told, std::vector<int>{1});
+  EXPECT_FALSE(find("alertObject"));
+  GameManager::Instance()->MultiplayerMode = false;
+  Match::tellScore = nullptr;
 }
 
 TEST(LessonEnd, TheQuestionWhetherToLeaveHoldsTheLesson) {

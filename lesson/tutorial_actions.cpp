@@ -128,22 +128,28 @@ Routine TutorialActionRotateTo::ExcuteAction() {
 
 Routine TutorialActionSetActive::ExcuteAction() {
   co_await TutorialAction::ExcuteAction();
+  toTurnBack_ = TurnAfterAction;
   for (const auto& o : targetActionObjects) {
     o->setShown(IsSetActive);
     scale(o).to(1).in(actionTime).ease(Ease::ElasticOut).realTime();
   }
   co_await realSeconds(actionTime + AdditionalDelay);
   if (TurnAfterAction)
-    for (const auto& o : targetActionObjects)
-      scale(o).to(0).in(actionTime).ease(Ease::ElasticIn).realTime().then([this] {
-        for (const auto& all : targetActionObjects) all->setShown(!IsSetActive);
-      });
+    for (const auto& o : targetActionObjects) scale(o).to(0).in(actionTime).ease(Ease::ElasticIn).realTime().then([this] { turnBack(); });
   co_await OnActionCompleteDelayed();
 }
 
+void TutorialActionSetActive::turnBack() {
+  if (std::exchange(toTurnBack_, false))
+    for (const auto& o : targetActionObjects)
+      if (o) o->setShown(!IsSetActive);
+}
+
+void TutorialActionSetActive::onDestroy() { turnBack(); }
+
 Routine TutorialActionStartCanvas::ExcuteAction() {
   co_await TutorialAction::ExcuteAction();
-  Ref<SceneObject> card = makeFrom("Prefabs/tutorial/startCanvas");
+  Ref<SceneObject> card = makeFrom("Prefabs/tutorial/startCanvas", this);  // it ends with a tutorial that is skipped
   Ref<SceneObject> picture = card->child("Image");
   punchScale(picture, 1.3).in(1.2).realTime();
   co_await realSeconds(2);

@@ -58,6 +58,13 @@ class TutorialActionSetActive : public TutorialAction {
   float AdditionalDelay = 3;
   FIELDS(TutorialActionSetActive, IsSetActive, TurnAfterAction, AdditionalDelay)
   Routine ExcuteAction() override;
+
+ protected:
+  void onDestroy() override;  // a tutorial that ends meanwhile leaves nothing behind
+
+ private:
+  void turnBack();
+  bool toTurnBack_ = false;
 };
 
 class TutorialActionStartCanvas : public TutorialAction {

@@ -1,6 +1,7 @@
 // Tutorials, the frame's start, and what a lesson leaves behind.
 #include "lesson/page_tutorial.h"
 #include "lesson/test_lesson.h"
+#include "lesson/tutorial_actions.h"
 #include "lesson/tutorial_choose.h"
 
 namespace {
@@ -44,8 +45,12 @@ TEST(Tutorial, CanBeSkippedAtAnyMoment) {
     start.play.until([] { return bool(find("QuizBanner")); }, 5);
     EXPECT_FALSE(start.lesson()->ingTutorial);
     EXPECT_EQ(start.lesson()->stageCount, 0);
-    start.play.until([&] { return !find("QuizBanner"); });
-    start.play.seconds(5);
+    start.play.until([&] { return start.lesson()->stageCount == 1; });
+    std::set<std::string> caught;
+    for (; !find("NumberPad"); start.play.frames(1))
+      for (const auto& ball : world().scene().child("Balls")->children())
+        if (!ball->isShown()) caught.insert(ball->name);
+    EXPECT_GE(caught.size(), 3u);  // a whole question, counted from the start
     EXPECT_EQ(start.lesson()->stageCount, 1);
     EXPECT_EQ(start.lesson()->rightAnswerCount(), 0);
     EXPECT_EQ(start.lesson()->starPoints(), 0);
@@ -79,6 +84,21 @@ TEST(Tutorial, IsNotOfferedAgainWhereThatWasTicked) {
   start.play.open("Numbers-1~10-11");
   start.play.until([] { return bool(find("QuizBanner")); }, 5);
   EXPECT_FALSE(find("TutorialChooseCanvas"));
+}
+
+// What a step shows for a while goes with a tutorial that ends meanwhile.
+TEST(Tutorial, LeavesNothingShownBehind) {
+  FromStart start;
+  Ref<SceneObject> hint = makeObject("Hint"), tutorial = world().scene().child("Tutorial");
+  hint->hide();
+  for (const auto& step : tutorial->children()) destroy(step);
+  Ref<TutorialActionSetActive> shows = makeObject("Shows", tutorial)->add<TutorialActionSetActive>();
+  shows->targetActionObjects = {hint};
+  shows->TurnAfterAction = true;
+  start.play.tap("TutorialChooseCanvas/Panel/Yes");
+  start.play.until([&] { return hint->isShown(); });
+  start.play.until([] { return bool(find("QuizBanner")); });
+  EXPECT_FALSE(hint->isShown());
 }
 
 TEST(Tutorial, PagesAreTurnedAndTheNextTouchBegins) {

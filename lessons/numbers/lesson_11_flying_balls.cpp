@@ -57,8 +57,8 @@ class GameController_11 : public StageLesson {
   ACTIONS(GameController_11, CheckAnswer)
 
   // The glove has caught one.
-  void CheckedBall(int count, const Ref<SceneObject>& ball) {
-    ballCount = count;
+  void CheckedBall(const Ref<SceneObject>& ball) {
+    ++ballCount;
     ball->hide();
   }
 
@@ -129,7 +129,7 @@ class GameController_11 : public StageLesson {
 };
 COMPONENT(GameController_11)
 
-// Catches whatever reaches it, and counts.
+// Catches whatever reaches it.
 class Glove : public Component, public TriggerListener {
  public:
   Ref<AudioSource> gloveSound;
@@ -139,13 +139,7 @@ class Glove : public Component, public TriggerListener {
   void onTriggerEnter(Collider& ball) override {
     punchScale(&object(), 1.3).in(0.5);
     if (gloveSound) gloveSound->play();
-    controllerScript->CheckedBall(++caught_, &ball.object());
+    controllerScript->CheckedBall(&ball.object());
   }
-
- protected:
-  void onEnable() override { caught_ = 0; }
-
- private:
-  int caught_ = 0;
 };
 COMPONENT(Glove)
