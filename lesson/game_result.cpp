@@ -76,7 +76,10 @@ void GameResult::show(bool right, OnResultComplete done) {
   blackFader->show();
   fade(blackFader).to(kDim).in(fadeDuration).ease(Ease::Linear);
   sound_.play(soundNamed(right ? "Sound/right_answer_cheer" : "Sound/Not_Answer"));
-  if (right && particleSystem) particleSystem->emit(24);
+  if (right && particleSystem) {
+    particleSystem->moveTo(correctPanel);
+    particleSystem->emit(24);
+  }
   run(play(right));
 }
 

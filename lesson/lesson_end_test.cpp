@@ -49,7 +49,6 @@ T stored(Play& play, Ask ask) {
 }
 
 std::string shown(const char* row) { return find("GameResultCanvas")->child(say("Panel/", row, "/Value"))->get<Label>()->text; }
-}  // namespace
 
 // A child whom the service knows; its password is "sesame".
 UserModel signUp(Play& play, const std::string& email) {
@@ -67,6 +66,7 @@ std::string scoresOf(Play& play, int user) {
   for (const StudyDataModel& r : records.value()) scores += say(r.Score, " ");
   return scores;
 }
+}  // namespace
 
 TEST(LessonEnd, ASignedInChildKeepsRecordsStarsAndBestScore) {
   ServiceBehindTest service;

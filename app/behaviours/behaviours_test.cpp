@@ -33,3 +33,15 @@ TEST_F(BehavioursTest, EverySecondClickTurns) {
     EXPECT_FLOAT_EQ(std::remainder(find("Piece")->worldTurn() - turn, 360.f), 0) << turn;
   }
 }
+
+TEST_F(BehavioursTest, APulseThatStopsMidwayKeepsTheSize) {
+  openCanvas("<image name=\"Piece\" size=\"200\"><SimpleTweener/></image>");
+  Ref<SceneObject> piece = find("Piece");
+  for (int i = 0; i < 3; ++i) {
+    frames(10);
+    EXPECT_LT(piece->scale.x, 1);
+    piece->hide();
+    EXPECT_EQ(piece->scale, Vec2(1, 1));
+    piece->show();
+  }
+}

@@ -33,12 +33,23 @@ class SimpleTweener : public Component {
   FIELDS(SimpleTweener, scaleFrom, animSpeed)
   ACTIONS(SimpleTweener, SimpleMoveBy, StopTweening)
 
-  void SimpleMoveBy() { scale(this).to(object().scale * scaleFrom).speed(animSpeed).ease(Ease::CubicOut).pingPong(); }
-  void StopTweening() { stopTweens(this); }
+  void SimpleMoveBy() {
+    StopTweening();
+    rest_ = object().scale;
+    scale(this).to(*rest_ * scaleFrom).speed(animSpeed).ease(Ease::CubicOut).pingPong();
+  }
+  // Back at its own size: one that is stopped and started at each question would shrink away.
+  void StopTweening() {
+    stopTweens(this);
+    if (rest_) object().scale = *std::exchange(rest_, {});
+  }
 
  protected:
   void onEnable() override { SimpleMoveBy(); }
   void onDisable() override { StopTweening(); }
+
+ private:
+  std::optional<Vec2> rest_;
 };
 COMPONENT(SimpleTweener)
 
