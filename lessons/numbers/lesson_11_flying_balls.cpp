@@ -52,8 +52,8 @@ class GameController_11 : public StageLesson {
   Ref<Transform> setBallsPoint;        // out of sight
   Ref<NumberPad> numOnePad;
   Ref<Question_11> questionProvider;
-  Ref<SceneObject> glove;
-  FIELDS(GameController_11, balls, catchBallsPos, counts, setBallsPoint, numOnePad, questionProvider, glove)
+  Ref<SceneObject> glove, rabbit;  // who catches, and who throws
+  FIELDS(GameController_11, balls, catchBallsPos, counts, setBallsPoint, numOnePad, questionProvider, glove, rabbit)
   ACTIONS(GameController_11, CheckAnswer)
 
   // The glove has caught one.
@@ -73,6 +73,7 @@ class GameController_11 : public StageLesson {
     for (const auto& count : counts) count->hide();
     numOnePad->hide();
     glove->show();
+    rabbit->at = {};  // on the ground, where its parent stands
   }
 
   void buildStage() override {
@@ -95,7 +96,10 @@ class GameController_11 : public StageLesson {
       ball->object().scale = Vec2(1, 1);
       ball->show();
       ball->moveTo(flight.start);
-      co_await seconds(chance().real(0.2, 0.5));
+      double interval = chance().real(0.2, 0.5);
+      moveY(rabbit).to(flight.start).in(interval).ease(Ease::QuadOut);
+      co_await seconds(interval);
+      moveY(rabbit).to(rabbit->parent()).in(0.5).ease(Ease::BounceOut);
       double time = questionProvider->ballSpeedMax;
       moveY(glove).to(flight.end).in(time).ease(Ease::SineInOut);
       turn(ball).by(-360 * time).in(time).ease(Ease::Linear);
