@@ -9,6 +9,7 @@ COMPONENT(TutorialAction)
 COMPONENT(TutorialActionClick)
 COMPONENT(TutorialActionMoveTo)
 COMPONENT(TutorialActionRotateTo)
+COMPONENT(TutorialActionWatch)
 COMPONENT(TutorialActionSetActive)
 COMPONENT(TutorialActionStartCanvas)
 COMPONENT(TutorialActionTimeScale)
@@ -113,6 +114,12 @@ Routine TutorialActionMoveTo::ExcuteAction() {
     move(o).to(actionFinishTransform).in(actionTime).ease(Ease::CubicInOut).realTime();
   }
   co_await realSeconds(actionTime);
+  co_await OnActionCompleteDelayed();
+}
+
+Routine TutorialActionWatch::ExcuteAction() {
+  co_await TutorialAction::ExcuteAction();
+  for (; !untilShown->isShown(); co_await nextFrame()) hand()->moveTo(lerp(hand()->position(), actionStartTransform->position(), 0.1));
   co_await OnActionCompleteDelayed();
 }
 

@@ -44,6 +44,14 @@ class TutorialActionMoveTo : public TutorialAction {
   Routine ExcuteAction() override;
 };
 
+// The hand stays with `actionStartTransform` while the lesson takes its time, until something is shown.
+class TutorialActionWatch : public TutorialAction {
+ public:
+  Ref<SceneObject> untilShown;
+  FIELDS(TutorialActionWatch, untilShown)
+  Routine ExcuteAction() override;
+};
+
 class TutorialActionRotateTo : public TutorialAction {
  public:
   float rotateZDegree = 0;
