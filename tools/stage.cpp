@@ -1,6 +1,7 @@
 // Opens any scene without window, menu or login, plays a script in virtual time and saves pictures.
 //
 //   stage SCENE --difficulty 2 --language ko --seed 7 --size 1440x1080 --do "wait 2; tap NumberPad/4; wait 1; shot answer.png"
+//   stage SCENE --do "tap 'GridSlot 11'"    names with blanks stand in quotes
 //   stage --list                every scene that can be loaded, one a line
 //   stage SCENE --random 60     random taps and drags for 60 virtual seconds
 //   --from start                a lesson begins with its tutorial's offer and its banner
@@ -9,6 +10,7 @@
 //
 // The exit status is not 0 when anything went wrong; the seed is printed then.
 #include <cstdio>
+#include <iomanip>
 #include <sstream>
 
 #include "engine/base/numbers.h"
@@ -25,6 +27,11 @@ constexpr const char* kHelp =
     "A script's steps, parted by ;\n"
     "  wait SECONDS | until OBJECT | tap OBJECT | drag FROM TO | tapat X,Y | dragat X,Y X,Y | type TEXT | key NAME | shot FILE.png | tree | look (what is too "
     "small to read or touch)\n";
+
+double number(const std::string& text) {
+  if (auto value = readNumber(text)) return *value;
+  throw Error("'", text, "' is no number");
+}
 
 Vec2 point(const std::string& text) {
   Vec2 p;
@@ -44,8 +51,8 @@ void step(Play& play, const std::string& line) {
   std::string what, a, b;
   words >> what >> std::ws;
   if (what == "type") return std::getline(words, a), play.type(a);
-  words >> a >> b;
-  if (what == "wait") return play.seconds(readNumber(a).value_or(1));
+  words >> std::quoted(a, '\'') >> std::quoted(b, '\'');
+  if (what == "wait") return play.seconds(number(a));
   if (what == "until") return play.until([&] { return static_cast<bool>(find(a)); });
   if (what == "tap") return play.tap(a);
   if (what == "drag") return play.drag(a, b);
@@ -74,21 +81,23 @@ int main(int argc, char** argv) try {
       return 0;
     }
     if (word == "--difficulty")
-      options.difficulty = toInt(next());
+      options.difficulty = static_cast<int>(number(next()));
     else if (word == "--language")
       options.language = next();
     else if (word == "--seed")
-      options.seed = static_cast<std::uint64_t>(std::stoull(next()));
-    else if (word == "--size")
-      std::sscanf(next().c_str(), "%dx%d", &options.width, &options.height);
-    else if (word == "--from")
+      options.seed = static_cast<std::uint64_t>(std::max(0.0, number(next())));
+    else if (word == "--size") {
+      std::string size = next();
+      if (std::sscanf(size.c_str(), "%dx%d", &options.width, &options.height) != 2 || options.width < 1 || options.height < 1)
+        throw Error("'", size, "' is no size like 1920x1080");
+    } else if (word == "--from")
       options.fromStart = next() == "start";
     else if (word == "--data")
       options.dataFolder = next();
     else if (word == "--server")
       setOption("server", next());
     else if (word == "--random")
-      random = readNumber(next()).value_or(60);
+      random = number(next());
     else if (word == "--do")
       script = next();
     else if (scene.empty() && !word.starts_with('-'))

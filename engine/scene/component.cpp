@@ -1,5 +1,6 @@
 #include "engine/scene/component.h"
 
+#include "engine/scene/visual.h"
 #include "engine/scene/world.h"
 
 void Component::setEnabled(bool enabled) {
@@ -19,6 +20,8 @@ Ticket Component::run(Routine routine) {
 void Component::stopRoutines() { world().routines.stopAll(this); }
 
 Tween Component::tween(const Ref<Transform>& what, Channel channel, int axes) { return world().tweens.start(this, what, channel, axes); }
+
+Tween Component::tint(const Ref<Visual>& what) { return world().tweens.start(this, what, Channel::Tint, 3); }
 
 void Component::stopTweens(const Ref<Transform>& what) { world().tweens.stopOn(what.get()); }
 

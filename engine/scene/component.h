@@ -5,6 +5,8 @@
 #include "engine/scene/scene_object.h"
 #include "engine/scene/tween.h"
 
+class Visual;
+
 class Component : public Thing {
  public:
   // The object it stands on.
@@ -46,10 +48,12 @@ class Component : public Thing {
   Tween scale(const Ref<Transform>& what) { return tween(what, Channel::Scale); }
   Tween turn(const Ref<Transform>& what) { return tween(what, Channel::Turn); }
   Tween fade(const Ref<Transform>& what) { return tween(what, Channel::Opacity); }
-  // A number that changes over time, handed to each(): number().from(0).to(10).in(1).each(…).
+  // The colour of a picture, label or shape: tint(card).to(style::sun).in(0.3).
+  Tween tint(const Ref<Visual>& what);
+  // A number that changes over time, handed to each(): number().from(0).to(10).in(1).each(…). With then() alone, a delayed call.
   Tween number() { return tween({}, Channel::Number); }
   // There and back, ending exactly at rest: up to `factor` times its size; by an amount; by some degrees.
-  Tween punchScale(const Ref<Transform>& what, double factor) { return tween(what, Channel::Scale).punch(factor - 1); }
+  Tween punchScale(const Ref<Transform>& what, double factor) { return tween(what, Channel::Scale).swell(factor - 1); }
   Tween punchMove(const Ref<Transform>& what, Vec2 amount) { return tween(what, Channel::Place).punch(amount); }
   Tween punchTurn(const Ref<Transform>& what, double degrees) { return tween(what, Channel::Turn).punch(degrees); }
   // Ends all tweens on an object, whoever started them; none calls its then().

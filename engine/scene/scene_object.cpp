@@ -138,6 +138,9 @@ Ref<Component> SceneObject::addComponent(std::unique_ptr<Component> component) {
   Component& c = *component;
   c.object_ = this;
   components_.push_back(std::move(component));
-  if (active_) wake(c);
+  if (isDestroyed())
+    world().mark(c);
+  else if (active_)
+    wake(c);
   return &c;
 }

@@ -1,6 +1,7 @@
 // Objects, hooks, references, copies, routines and tweens, each as a running scene sees them.
 #include "engine/scene/scene_file.h"
 #include "engine/scene/test_world.h"
+#include "engine/ui/image.h"
 
 namespace {
 std::string told;  // what the hooks wrote
@@ -49,7 +50,10 @@ class Teller : public Component {
   void onEnable() override { tell("on"); }
   void start() override { tell("start"); }
   void onDisable() override { tell("off"); }
-  void onDestroy() override { tell("gone"); }
+  void onDestroy() override {
+    tell("gone");
+    if (says == "heir") makeObject("Heir")->add<Teller>(), copy(friendly), object().add<Teller>();
+  }
 };
 COMPONENT(Teller)
 
@@ -81,6 +85,23 @@ TEST_F(SceneTest, ComponentsOfTheSceneItselfEndWithIt) {
   open("", "Other");
   frames(1);
   EXPECT_EQ(heard(), ".off .gone A.gone ");
+}
+
+TEST_F(SceneTest, WhatALastHookMakesLivesOnUnlessTheSceneEnds) {
+  const char* scene = R"xml(<teller name="A" says="heir" friendly="/B"/><teller name="B"/>)xml";
+  open(scene);
+  destroy(find("A"));
+  frames(2);
+  EXPECT_TRUE(find("Heir"));
+  EXPECT_TRUE(find("B(Clone)"));
+  open(scene);
+  open("", "Other");
+  frames(2);
+  EXPECT_EQ(world().scene().childCount(), 0);
+  open(scene);
+  world().clear();
+  frames(2);
+  EXPECT_EQ(world().scene().childCount(), 0);
 }
 
 TEST_F(SceneTest, ADestroyedObjectIsNoneAtOnceButReadableUntilItsSceneGoes) {
@@ -212,6 +233,39 @@ TEST_F(SceneTest, TweensArriveAddReplaceAndPunchBackToRest) {
   EXPECT_EQ(ended, 10);
   EXPECT_EQ(ball->at, Vec2(2, 3));
   EXPECT_EQ(world().tweens.count(), 0u);
+}
+
+TEST_F(SceneTest, APunchCountsFromTheOwnSizeAndRestsHoweverItEnds) {
+  open(R"xml(<teller name="A"/><teller name="B"/><object name="Ball" scale="-0.5,0.5"/>)xml");
+  frames(1);
+  Ref<Teller> a = teller("A");
+  Ref<SceneObject> ball = find("Ball");
+  Tween punch;
+  auto begin = [&](const Ref<Teller>& who) {
+    punch = who->punchScale(ball, 1.2).in(1);
+    float most = 0;
+    for (int i = 0; i < 20; ++i) frames(1), most = std::max(most, -ball->scale.x);
+    EXPECT_NEAR(most, 0.6, 0.005);
+  };
+  const std::function<void()> ends[] = {[&] { punch.stop(); }, [&] { a->stopTweens(ball); }, [] { world().tweens.stopAll(); }, [&] { destroy(a); }};
+  for (auto& end : ends) {
+    begin(a);
+    end();
+    frames(1);
+    EXPECT_EQ(ball->scale, Vec2(-0.5, 0.5));
+  }
+}
+
+TEST_F(SceneTest, AColourChangesOverTime) {
+  open(R"xml(<teller name="A"/><image name="Card" colour="#FF0000"/>)xml");
+  frames(1);
+  Ref<Image> card = find("Card")->get<Image>();
+  teller("A")->tint(card).to(Colour::hex(0x0000FF)).in(0.5).ease(Ease::Linear);
+  seconds(0.25);
+  EXPECT_NEAR(card->colour.r, 0.5, 0.05);
+  teller("A")->stopTweens(card);  // the object's tweens are its picture's, too
+  seconds(0.3);
+  EXPECT_NEAR(card->colour.b, 0.5, 0.05);
 }
 
 TEST_F(SceneTest, AnErrorEndsOneHandlerOnly) {

@@ -83,9 +83,11 @@ struct Tween::State {
   const Component* ownerPointer = nullptr;
   Ref<Thing> target;
   const Thing* targetPointer = nullptr;
+  const Thing* onObject = nullptr;  // where the target is a component: the object it stands on
   Channel channel{};
   int axes = 3;  // bits of the parts that this tween moves; a later one takes away what it moves itself
   Form form = To;
+  bool swells = false;  // a punch whose goal is a share of the value itself
   Numbers start{}, goal{}, offset{};
   bool goalGiven = false, startGiven = false;
   std::vector<Vec2> points;
@@ -110,6 +112,7 @@ Tween& Tween::goal(double x, double y) { return state_->goal = {x, y}, state_->g
 Tween& Tween::to(Colour c) { return state_->goal = {c.r, c.g, c.b, c.a}, state_->goalGiven = true, *this; }
 Tween& Tween::relative(double x, double y) { return state_->goal = {x, y}, state_->form = State::By, *this; }
 Tween& Tween::punched(double x, double y) { return state_->goal = {x, y}, state_->form = State::Punch, *this; }
+Tween& Tween::swell(double share) { return state_->swells = true, punched(share, share); }
 Tween& Tween::begin(double x, double y) {
   State& s = *state_;
   if (!s.goalGiven && s.target) s.goal = valueOf(*s.target, s.channel), s.goalGiven = true;
@@ -137,7 +140,7 @@ Tween& Tween::each(std::function<void(double)> call) { return state_->each = std
 Tween& Tween::then(std::function<void()> call) { return state_->then = std::move(call), *this; }
 bool Tween::done() const { return !state_ || state_->over; }
 void Tween::stop() {
-  if (state_) state_->over = true;
+  if (state_) world().tweens.halt(*state_);
 }
 
 Tween Tweens::start(const Ref<Component>& owner, const Ref<Thing>& target, Channel channel, int axes) {
@@ -148,6 +151,7 @@ Tween Tweens::start(const Ref<Component>& owner, const Ref<Thing>& target, Chann
   t.state_->ownerPointer = owner.get();
   t.state_->target = target;
   t.state_->targetPointer = target.get();
+  if (Ref<Component> component = as<Component>(target)) t.state_->onObject = component->objectPointer();
   t.state_->channel = channel;
   t.state_->axes = axes;
   live_.push_back(t.state_);
@@ -155,22 +159,20 @@ Tween Tweens::start(const Ref<Component>& owner, const Ref<Thing>& target, Chann
 }
 
 void Tweens::halt(Tween::State& t) {
-  if (t.form == Tween::State::Punch && t.begun && !t.over && !t.lost()) {
-    t.each = nullptr;
-    apply(t, 1);  // back to rest
-  }
+  if (t.over) return;
   t.over = true;
+  if (t.form == Tween::State::Punch && t.begun && t.target) apply(t, 1, false);  // back to rest
 }
 void Tweens::stopOn(const Thing* target) {
   for (auto& t : live_)
-    if (t->targetPointer == target) halt(*t);
+    if (t->targetPointer == target || t->onObject == target) halt(*t);
 }
 void Tweens::stopOf(const Component* owner) {
   for (auto& t : live_)
     if (t->ownerPointer == owner) halt(*t);
 }
 void Tweens::stopAll() {
-  for (auto& t : live_) t->over = true;
+  for (auto& t : live_) halt(*t);
 }
 
 // Takes the value over from older tweens and measures the way.
@@ -180,7 +182,7 @@ void Tweens::begin(Tween::State& t) {
     for (auto& old : live_) {
       if (old.get() == &t || old->over || !old->begun || old->targetPointer != t.targetPointer || !sameValue(old->channel, t.channel)) continue;
       if (old->adds() != t.adds() || !(old->axes & t.axes)) continue;
-      if (old->form == Tween::State::Punch) apply(*old, 1);  // back to rest first
+      if (old->form == Tween::State::Punch) apply(*old, 1, false);  // back to rest first
       old->axes &= ~t.axes;
       if (!old->axes || old->parts() != 2) old->over = true;
     }
@@ -197,7 +199,7 @@ void Tweens::begin(Tween::State& t) {
   if (t.speed > 0) t.seconds = way / t.speed;
 }
 
-void Tweens::apply(Tween::State& t, double time) {
+void Tweens::apply(Tween::State& t, double time, bool tells) {
   double share = eased(t.ease, time);
   Numbers value = t.now(), aim = t.goal;
   if (t.form == Tween::State::Punch) {
@@ -214,7 +216,7 @@ void Tweens::apply(Tween::State& t, double time) {
     if (!t.moves(part)) continue;
     auto i = static_cast<std::size_t>(part);
     if (t.adds()) {
-      double offset = t.goal[i] * share;
+      double offset = t.goal[i] * share * (t.swells ? value[i] - t.offset[i] : 1);
       value[i] += offset - t.offset[i];
       t.offset[i] = offset;
       if (t.form == Tween::State::Punch && time >= 1 && std::abs(value[i] - t.start[i]) < 1e-3) value[i] = t.start[i];
@@ -228,7 +230,7 @@ void Tweens::apply(Tween::State& t, double time) {
     }
   }
   if (t.channel != Channel::Number) setValue(*t.target, t.channel, value);
-  if (t.each) t.each(value[0]);
+  if (t.each && tells) t.each(value[0]);
 }
 
 void Tweens::advance(Tween::State& t, double delta) {
@@ -261,6 +263,7 @@ void Tweens::update() {
 }
 
 void Tweens::sweep() {
-  for (auto& t : live_) t->over |= t->lost();
+  for (auto& t : live_)
+    if (t->lost()) halt(*t);
   std::erase_if(live_, [](const auto& t) { return t->over; });
 }

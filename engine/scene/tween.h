@@ -2,7 +2,8 @@
 //   move(ball).to(place).in(0.3).ease(Ease::CubicOut).then([this] { … });
 //
 // Without to() or by() a from() tween runs back to where it stood. A new tween to a place replaces an older one on the same axis; one
-// by an amount replaces only its like and adds to the other. A replaced or stopped tween calls nothing. A punch ends exactly at rest.
+// by an amount replaces only its like and adds to the other. A replaced or stopped tween calls nothing. A punch ends exactly at rest,
+// also when it is cut short.
 #pragma once
 #include <functional>
 #include <memory>
@@ -44,7 +45,7 @@ class Tween {
   Tween& then(std::function<void()> call);        // once, after the last value is set
 
   bool done() const;  // ended, stopped or replaced
-  void stop();        // where it stands; calls nothing
+  void stop();        // stays where it is; calls nothing
 
  private:
   friend class Tweens;
@@ -55,6 +56,7 @@ class Tween {
   Tween& begin(double x, double y);
   Tween& path(std::vector<Vec2> points, bool smooth);
   Tween& punched(double x, double y);
+  Tween& swell(double share);  // a punch by a share of the value itself
   std::shared_ptr<State> state_;
 };
 inline auto finished(Tween tween) {
@@ -69,13 +71,14 @@ class Tweens {
   void sweep();  // drops what has ended or lost its owner or target
   void stopOn(const Thing* target);
   void stopOf(const Component* owner);
-  void stopAll();
+  void stopAll();  // every one of the scene
   std::size_t count() const { return live_.size(); }
 
  private:
+  friend class Tween;
   void halt(Tween::State& t);
   void begin(Tween::State& t);
   void advance(Tween::State& t, double delta);
-  void apply(Tween::State& t, double share);
+  void apply(Tween::State& t, double time, bool tells = true);
   std::vector<std::shared_ptr<Tween::State>> live_;
 };

@@ -188,9 +188,7 @@ void World::openNextScene() {
   changing_ = false;
   std::unique_ptr<SceneObject> next;
   if (!guarded({}, "scene " + nextScene_, [&] { next = loadScene(nextScene_); })) return;  // a broken scene: stay in this one
-  for (const Ref<SceneObject>& o : scene_->children()) destroy(o);
-  for (auto& c : scene_->components()) destroyComponent(c.get());
-  bury();
+  endScene();
   take(Phase::SceneGone);
   routines.sweep();  // their frames may hold what lives in the objects
   tweens.sweep();
@@ -204,12 +202,18 @@ void World::openNextScene() {
   scene_->parent_ = nullptr;
 }
 
+void World::endScene() {
+  scene_->active_ = false;  // what last hooks still make here never wakes, and goes with the rest
+  for (const Ref<SceneObject>& o : scene_->children()) destroy(o);
+  for (auto& c : scene_->components()) destroyComponent(c.get());
+  while (!doomed_.empty() || !doomedParts_.empty()) bury();
+}
+
 void World::clear() {
-  for (SceneObject* root : {scene_.get(), kept_.get()}) {
-    for (const Ref<SceneObject>& o : root->children()) destroy(o);
-    for (auto& c : root->components()) destroyComponent(c.get());
-  }
-  bury();
+  for (const Ref<SceneObject>& o : kept_->children()) destroy(o);
+  endScene();
+  scene_ = std::make_unique<SceneObject>();
+  scene_->active_ = true;
   take(Phase::SceneGone);
   routines.sweep();
   tweens.sweep();

@@ -93,6 +93,7 @@ class World {
   void mark(Component& component);
   void bury();  // removes what was destroyed, after its last hooks
   void openNextScene();
+  void endScene();  // destroys all that is in it
   static void call(Component& c, const char* hook, void (Component::*f)());
 
   std::unique_ptr<SceneObject> scene_, kept_;

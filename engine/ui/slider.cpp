@@ -13,9 +13,10 @@ double Slider::value() const { return std::clamp<double>(value_, min, std::max(m
 void Slider::set(double value) {
   if (whole) value = std::nearbyint(value);
   value = std::clamp<double>(value, min, std::max(min, max));
-  if (!(value == value) || value == value_) return;
+  if (!(value == value)) return;
+  double before = this->value();
   value_ = value;
-  changed(value);
+  if (value != before) changed(value);
 }
 
 double Slider::track() const {

@@ -1,9 +1,12 @@
 // Animations, charts, the drawing sheet and what is drawn of them.
+#include "engine/draw/painter.h"
 #include "engine/draw/pictures.h"
+#include "engine/platform/window.h"
 #include "engine/ui/animator.h"
 #include "engine/ui/charts.h"
 #include "engine/ui/drawing_surface.h"
 #include "engine/ui/particles.h"
+#include "engine/ui/shapes.h"
 #include "engine/ui/ui_test.h"
 
 namespace {
@@ -94,6 +97,38 @@ TEST_F(VisualsTest, BarsAreNamedAndClicked) {
   tap({0, 0});
   EXPECT_EQ(TestLog::take(), "");
   for (auto [value, most, step] : {std::tuple(46.0, 5, 10.0), {5, 5, 1}, {101, 5, 50}, {0.9, 5, 0.2}}) EXPECT_NEAR(chartStep(value, most), step, 1e-9) << value;
+}
+
+// On a wide screen and on a high one, things stand in the middle, just within the stage and beside it.
+TEST_F(VisualsTest, WhatWaitsBesideTheStageIsNotSeen) {
+  Pixels plain{32, 32, {}};
+  for (int i = 0; i < 32 * 32; ++i) plain.bytes.insert(plain.bytes.end(), {0, 0, 255, 255});
+  givePicture("plain", plain);
+  open(R"(<canvas order="9"><stage-border picture="plain" stretch="1"/></canvas>)");
+  for (Vec2 at : {Vec2(0, 0), Vec2(9.3, 0), Vec2(-10.5, 0), Vec2(0, 5.1), Vec2(0, -6)}) {
+    Ref<SceneObject> thing = makeObject("Thing");
+    thing->at = at;
+    thing->size = {0.4, 0.4};
+    thing->add<ShapeVisual>()->colour = Colour::hex(0xFF0000);
+  }
+  for (auto [width, height] : {std::pair(1200, 540), {720, 540}}) {
+    Screen::pixels = Vec2(width, height);
+    frames(1);
+    Window window(Window::Hidden, width, height);
+    Painter painter(window);
+    painter.begin(Camera::view());
+    world().draw(painter);
+    painter.end();
+    Pixels seen = window.picture();
+    auto colour = [&](Vec2 at) {
+      Vec2 p = Camera::toScreen(at);
+      return pixel(seen, static_cast<int>(p.x), static_cast<int>(p.y));
+    };
+    EXPECT_EQ(colour({0, 0}), 0xFF0000);
+    EXPECT_EQ(colour({9.3, 0}), 0xFF0000);
+    EXPECT_EQ(colour({0, 5.1}), 0xFF0000);
+    EXPECT_EQ(colour(width > height * 2 ? Vec2(-10.5, 0) : Vec2(0, -6)), 0x0000FF) << width;
+  }
 }
 
 TEST_F(VisualsTest, ParticlesComeAndGo) {
