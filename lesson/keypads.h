@@ -1,4 +1,5 @@
-// Keypads for typed answers. AnswerKeypad stands in a scene; SimpleKeypadController is a plain helper for a lesson's own fields.
+// Keypads for typed answers. AnswerKeypad stands in a scene, by <use template="lesson/keypad" name="Keypad"/>; SimpleKeypadController is a
+// plain helper for a lesson's own fields.
 #pragma once
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"

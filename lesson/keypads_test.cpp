@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/play/play.h"
+#include "engine/ui/pointer.h"
 #include "lesson/question_base.h"
 #include "lesson/result_form.h"
 
@@ -34,6 +36,23 @@ TEST(AnswerKeypad, TypesClearsAndStartsAnew) {
   EXPECT_EQ(type(3, "1000"), 0);
   EXPECT_EQ(type(4, "1250"), 1250);  // a full answer of a capacity lesson
   EXPECT_EQ(type(1, "11"), 11);
+}
+
+TEST(AnswerKeypad, HearsFingersAndTheHandOfATutorial) {
+  Play play;
+  play.open("Numbers-1~10-11");
+  Ref<SceneObject> keypad = makeFrom("lesson/keypad");
+  int answer = -1;
+  std::string keys;
+  keypad->get<AnswerKeypad>()->SetAnswerListener([&](int number) { answer = number; });
+  keypad->get<AnswerKeypad>()->SetKeyListener([&](const std::string& key) { keys += key; });
+  play.frames(1);
+  for (const char* key : {"1", "2", "0", "Enter"}) play.tap(say("Keypad/Panel/Keys/", key));
+  EXPECT_EQ(answer, 120);
+  find("EventSystem")->get<EventSystem>()->setEnabled(false);  // as a tutorial does
+  for (const char* key : {"Clear", "7", "Enter"}) keypad->child(say("Panel/Keys/", key))->get<Button>()->press();
+  EXPECT_EQ(answer, 7);
+  EXPECT_EQ(keys, "120EnterClear7Enter");  // each key once
 }
 
 TEST(QuestionBase, NeverRepeatsAndNeverHangs) {
