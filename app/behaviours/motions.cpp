@@ -88,11 +88,29 @@ class ComesIn : public Component {
   void onEnable() override {
     double wait = 0;
     for (const Ref<SceneObject>& child : object().children()) {
+      rest_.push_back({child, child->scale, child->opacity});
       scale(child).from(child->scale * 0.8).in(0.25).after(wait).ease(Ease::BackOut);
       fade(child).from(0).in(0.15).after(wait);
       wait += 0.06;
     }
   }
+  // Hidden before all have come, they would stay small.
+  void onDisable() override {
+    stopOwnTweens();
+    for (const Rest& r : std::exchange(rest_, {})) {
+      if (!r.child) continue;
+      r.child->scale = r.scale;
+      r.child->opacity = r.opacity;
+    }
+  }
+
+ private:
+  struct Rest {
+    Ref<SceneObject> child;
+    Vec2 scale;
+    float opacity;
+  };
+  List<Rest> rest_;
 };
 COMPONENT(ComesIn)
 
