@@ -30,6 +30,7 @@ void GameController::awake() {
   }
   if (totalStageText) totalStageText->text = std::to_string(totalStageCount);
   UserInput::RegistTouchRecognizer(this);
+  StartStage();
   counts_ = !hasStartProcedure();
   if (hasStartProcedure()) object().add<LessonStart>()->run(startLesson());
   if (app->CurrentCategory2)
