@@ -85,7 +85,7 @@ void GameResult::show(bool right, OnResultComplete done) {
 
 Routine GameResult::play(bool right) {
   Ref<SceneObject> panel = right ? correctPanel : wrongPanel;
-  if (Ref<Image> picture = right ? correctImg : wrongImg) co_await finished(scale(picture).from(kPopFrom).in(kPopSeconds).ease(Ease::ElasticOut));
+  if (Ref<Image> picture = right ? correctImg : wrongImg) co_await finished(scale(picture).from(kPopFrom).to(1).in(kPopSeconds).ease(Ease::ElasticOut));
   Ref<Animator> animator = panel->getInChildren<Animator>();
   double stay = kWithoutAnimation;
   if (animator) {
@@ -103,8 +103,15 @@ void GameResult::finish() {
   wrongPanel->hide();
   stopTweens(blackFader);
   blackFader->hide();
-  for (const Ref<Component>& raised : bright_) destroyComponent(raised);
-  bright_.clear();
+  dimProof();
 }
 
-void GameResult::onDestroy() { isShowingResult = false; }
+void GameResult::dimProof() {
+  for (const Ref<Component>& raised : std::exchange(bright_, {}))
+    if (raised) destroyComponent(raised);
+}
+
+void GameResult::onDestroy() {
+  isShowingResult = false;
+  dimProof();
+}

@@ -36,6 +36,7 @@ class GameResult : public Component {
   void standAside(const Ref<SceneObject>& panel);  // where it hides the least of the proof
   Routine play(bool right);
   void finish();
+  void dimProof();
 
   static inline Ref<GameResult> instance_;
   OnResultComplete listener_;

@@ -22,6 +22,9 @@ TEST(GameResult, ShowsOneVerdictAtATime) {
   GameResult::ShowWrongAnimation([&] { told += "e"; });
   GameResult::FinishAnimation();
   EXPECT_EQ(told, "ae");
+  GameResult::ShowWrongAnimation({});  // while the last one's picture was still growing
+  play.seconds(1);
+  EXPECT_EQ(GameResult::Instance()->wrongImg->object().scale, Vec2(1, 1));
 }
 
 TEST(GameResult, StandsBesideWhatProvesTheAnswer) {
