@@ -13,6 +13,7 @@ Ref<Camera>& current() {
   static Ref<Camera> camera;
   return camera;
 }
+std::vector<Canvas*> shownCanvases;
 constexpr double kShape = 1920.0 / 1080;
 }  // namespace
 
@@ -39,6 +40,16 @@ Vec2 Camera::toScreen(Vec2 world) {
   Vec2 v = toViewport(world);
   return Vec2(v.x, 1 - v.y) * Screen::pixels;
 }
+
+void Canvas::onEnable() { shownCanvases.push_back(this); }
+void Canvas::onDisable() { std::erase(shownCanvases, this); }
+
+// Once more when everybody has moved the camera, or they would drag behind it.
+void fitCanvases() {
+  for (Canvas* canvas : shownCanvases)
+    if (canvas->isActive()) canvas->fit();
+}
+static FrameCall afterUpdates(Phase::AfterUpdates, fitCanvases);
 
 void Canvas::fit() {
   SceneObject& o = object();

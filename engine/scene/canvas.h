@@ -37,9 +37,11 @@ class Canvas : public Component {
  protected:
   void awake() override { fit(); }
   void update() override { fit(); }
-  void lateUpdate() override { fit(); }
+  void onEnable() override;
+  void onDisable() override;
 
  private:
+  friend void fitCanvases();
   void fit();
 };
 ENUM_NAMES(Canvas::Kind, World, Screen)

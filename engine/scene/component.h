@@ -56,6 +56,9 @@ class Component : public Thing {
   Tween punchScale(const Ref<Transform>& what, double factor) { return tween(what, Channel::Scale).swell(factor - 1); }
   Tween punchMove(const Ref<Transform>& what, Vec2 amount) { return tween(what, Channel::Place).punch(amount); }
   Tween punchTurn(const Ref<Transform>& what, double degrees) { return tween(what, Channel::Turn).punch(degrees); }
+  // Trembles about its place, less and less.
+  Tween shakeMove(const Ref<Transform>& what, Vec2 amount) { return tween(what, Channel::Place).tremble(amount); }
+  Tween shakeTurn(const Ref<Transform>& what, double degrees) { return tween(what, Channel::Turn).tremble({degrees, 0}); }
   // Ends all tweens on an object, whoever started them; none calls its then().
   void stopTweens(const Ref<Transform>& what);
   // Ends what this component started.

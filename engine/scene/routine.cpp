@@ -58,6 +58,11 @@ void Routines::update(bool afterDrawing) {
       ended = true;
       continue;
     }
+    if (e.state->paused) {
+      anyWaitsForDrawing_ |= e.routine.waitsForDrawing();
+      continue;
+    }
+    if (std::exchange(e.state->waitIsOver, false)) e.routine.endWait();
     if (e.routine.waitsForDrawing() != afterDrawing) continue;
     if (!afterDrawing && e.born == Time::frame) continue;  // begun in this frame's updates: goes on in the next
     step(e);

@@ -71,23 +71,31 @@ class [[nodiscard]] Routine {
   void reset() {
     if (handle_) std::exchange(handle_, {}).destroy();
   }
+  void endWait() { handle_.promise().leaf->wait = {}; }
   bool waitsForDrawing() const { return handle_.promise().leaf->wait.afterDrawing; }
   bool step();  // one frame's share; false when finished; throws what escaped the routine
   Handle handle_;
 };
 
-// To see whether a started routine has ended, or to stop it. Safe to keep for as long as you like.
+// To see whether a started routine has ended, to stop it for good or for a while. Safe to keep for as long as you like.
 class Ticket {
  public:
   bool done() const { return !state_ || state_->done; }
   void stop() {
     if (state_) state_->stop = true, state_->done = true;
   }
+  // Holds it where it is. Then it goes on behind the wait that it was in, however much of that was left.
+  void pause() {
+    if (state_) state_->paused = true;
+  }
+  void resume() {
+    if (state_ && std::exchange(state_->paused, false)) state_->waitIsOver = true;
+  }
 
  private:
   friend class Routines;
   struct State {
-    bool done = false, stop = false;
+    bool done = false, stop = false, paused = false, waitIsOver = false;
   };
   std::shared_ptr<State> state_;
 };

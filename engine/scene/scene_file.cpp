@@ -315,8 +315,10 @@ class Builder {
   std::vector<std::string> open_;
 };
 
-const std::map<std::string, std::string, std::less<>>& sceneFiles() {
-  static std::map<std::string, std::string, std::less<>> files;
+// The files of each scene name; loadScene() refuses a name with two.
+using SceneFiles = std::map<std::string, std::vector<std::string>, std::less<>>;
+const SceneFiles& sceneFiles() {
+  static SceneFiles files;
   static int read = -1;
   if (read == resourceChanges()) return files;
   read = resourceChanges();
@@ -328,7 +330,7 @@ const std::map<std::string, std::string, std::less<>>& sceneFiles() {
     if (end == std::string::npos) continue;
     pugi::xml_document head;
     head.load_string((text.substr(start, end - start) + "/>").c_str());
-    files.emplace(head.document_element().attribute("name").value(), file);
+    files[head.document_element().attribute("name").value()].push_back(file);
   }
   return files;
 }
@@ -337,8 +339,9 @@ const std::map<std::string, std::string, std::less<>>& sceneFiles() {
 std::unique_ptr<SceneObject> loadScene(std::string_view name) {
   auto file = sceneFiles().find(name);
   if (file == sceneFiles().end()) throw Error("no scene '", name, "'");
+  if (file->second.size() > 1) throw Error("two scenes are called '", name, "': ", file->second[0], " and ", file->second[1]);
   Builder builder;
-  auto root = builder.root(file->second, "scene", {}, nullptr, nullptr);
+  auto root = builder.root(file->second[0], "scene", {}, nullptr, nullptr);
   builder.finish();
   root->name.clear();
   return root;

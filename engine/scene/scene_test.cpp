@@ -173,6 +173,14 @@ TEST_F(SceneTest, RoutinesWaitNestStopAndEndWithTheirObject) {
   frames(10);
   EXPECT_EQ(heard(), "new2 ");
 
+  Ticket held = a->run(a->speak("held", 0.1));
+  held.pause();
+  frames(10);
+  EXPECT_EQ(heard(), "held1 ");
+  held.resume();
+  frames(1);
+  EXPECT_EQ(heard(), "held2 ");
+
   Time::scale = 0;
   a->run(a->speak("paused", 0.05));
   frames(10);
@@ -254,6 +262,12 @@ TEST_F(SceneTest, APunchCountsFromTheOwnSizeAndRestsHoweverItEnds) {
     frames(1);
     EXPECT_EQ(ball->scale, Vec2(-0.5, 0.5));
   }
+  teller("B")->shakeMove(ball, {0.3, 0.1}).in(0.5);
+  float left = 0, right = 0;
+  for (int i = 0; i < 31; ++i) frames(1), left = std::min(left, ball->at.x), right = std::max(right, ball->at.x);
+  EXPECT_LT(left, -0.15);
+  EXPECT_GT(right, 0.2);
+  EXPECT_EQ(ball->at, Vec2());
 }
 
 TEST_F(SceneTest, AColourChangesOverTime) {
@@ -320,6 +334,12 @@ TEST_F(SceneTest, BrokenSceneFilesAreRefused) {
       EXPECT_NE(std::string(e.what()).find(c.reason), std::string::npos) << e.what();
     }
   }
+}
+
+TEST_F(SceneTest, TwoScenesOfOneNameAreRefused) {
+  file("one.scene.xml", "<scene name=\"Same\"/>");
+  file("two.scene.xml", "<scene name=\"Same\"/>");
+  EXPECT_THROW(loadScene("Same"), Error);
 }
 
 TEST_F(SceneTest, TemplatesAndRepeatsBuildWhatTheySay) {

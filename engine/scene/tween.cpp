@@ -87,7 +87,8 @@ struct Tween::State {
   Channel channel{};
   int axes = 3;  // bits of the parts that this tween moves; a later one takes away what it moves itself
   Form form = To;
-  bool swells = false;  // a punch whose goal is a share of the value itself
+  bool swells = false;    // a punch whose goal is a share of the value itself
+  bool trembles = false;  // a punch with many swings
   Numbers start{}, goal{}, offset{};
   bool goalGiven = false, startGiven = false;
   std::vector<Vec2> points;
@@ -113,6 +114,7 @@ Tween& Tween::to(Colour c) { return state_->goal = {c.r, c.g, c.b, c.a}, state_-
 Tween& Tween::relative(double x, double y) { return state_->goal = {x, y}, state_->form = State::By, *this; }
 Tween& Tween::punched(double x, double y) { return state_->goal = {x, y}, state_->form = State::Punch, *this; }
 Tween& Tween::swell(double share) { return state_->swells = true, punched(share, share); }
+Tween& Tween::tremble(Vec2 amount) { return state_->trembles = true, punched(amount.x, amount.y); }
 Tween& Tween::begin(double x, double y) {
   State& s = *state_;
   if (!s.goalGiven && s.target) s.goal = valueOf(*s.target, s.channel), s.goalGiven = true;
@@ -202,10 +204,13 @@ void Tweens::begin(Tween::State& t) {
 void Tweens::apply(Tween::State& t, double time, bool tells) {
   double share = eased(t.ease, time);
   Numbers value = t.now(), aim = t.goal;
-  if (t.form == Tween::State::Punch) {
-    // A hump that dips once below rest and dies out.
-    share = time >= 1 ? 0 : std::sin(time * 2 * 180 * kDegree) * (1 - time) * 1.3;
-  } else if (t.form == Tween::State::Path) {
+  // A hump that dips once below rest and dies out; trembling, eight of them a second, up and down a little slower than to the sides.
+  auto punch = [&](int part) {
+    if (time >= 1) return 0.0;
+    double swings = t.trembles ? time * t.seconds * (part ? 6.5 : 8) : time;
+    return std::sin(swings * 360 * kDegree) * (1 - time) * (t.trembles ? 1 : 1.3);
+  };
+  if (t.form == Tween::State::Path) {
     double way = share * t.lengths.back();
     auto next = std::lower_bound(t.lengths.begin() + (t.lengths.size() > 1), t.lengths.end() - 1, way) - t.lengths.begin();
     auto i = static_cast<std::size_t>(next);
@@ -216,7 +221,7 @@ void Tweens::apply(Tween::State& t, double time, bool tells) {
     if (!t.moves(part)) continue;
     auto i = static_cast<std::size_t>(part);
     if (t.adds()) {
-      double offset = t.goal[i] * share * (t.swells ? value[i] - t.offset[i] : 1);
+      double offset = t.goal[i] * (t.form == Tween::State::Punch ? punch(part) : share) * (t.swells ? value[i] - t.offset[i] : 1);
       value[i] += offset - t.offset[i];
       t.offset[i] = offset;
       if (t.form == Tween::State::Punch && time >= 1 && std::abs(value[i] - t.start[i]) < 1e-3) value[i] = t.start[i];

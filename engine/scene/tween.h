@@ -56,7 +56,8 @@ class Tween {
   Tween& begin(double x, double y);
   Tween& path(std::vector<Vec2> points, bool smooth);
   Tween& punched(double x, double y);
-  Tween& swell(double share);  // a punch by a share of the value itself
+  Tween& swell(double share);   // a punch by a share of the value itself
+  Tween& tremble(Vec2 amount);  // a punch with many swings
   std::shared_ptr<State> state_;
 };
 inline auto finished(Tween tween) {
