@@ -4,13 +4,11 @@ set -euo pipefail
 cd "$(dirname "$0")"
 tools/install.sh
 cmake --preset release >/dev/null
-cmake --build --preset release
+cmake --build --preset release --target starland stage local_service
 if [ -z "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; then
   echo "There is no display here. To look at a scene all the same: build/release/bin/stage Splash --do 'wait 1; shot splash.png'"
   exit 1
 fi
-if [ -x build/release/bin/service ]; then
-  build/release/bin/service &
-  trap 'kill %1 2>/dev/null' EXIT
-fi
+build/release/bin/service &
+trap 'kill %1 2>/dev/null' EXIT
 build/release/app/starland "$@"

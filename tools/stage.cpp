@@ -80,6 +80,10 @@ int main(int argc, char** argv) try {
       for (const std::string& name : sceneNames()) std::puts(name.c_str());
       return 0;
     }
+    if (word == "--help") {
+      std::fputs(kHelp, stdout);
+      return 0;
+    }
     if (word == "--difficulty")
       options.difficulty = static_cast<int>(number(next()));
     else if (word == "--language")

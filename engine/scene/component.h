@@ -41,11 +41,13 @@ class Component : public Thing {
   void stopRoutines();  // also from inside one, which then goes on to its next wait
 
   // Tweens belong to the component that starts them; see tween.h for what can follow: move(ball).to(place).in(0.3).
+  // Places are the world's, but for moveLocal; scale, turn and opacity are the thing's own, whatever its parents have.
   Tween move(const Ref<Transform>& what) { return tween(what, Channel::Place); }
   Tween moveX(const Ref<Transform>& what) { return tween(what, Channel::Place, 1); }
   Tween moveY(const Ref<Transform>& what) { return tween(what, Channel::Place, 2); }
   Tween moveLocal(const Ref<Transform>& what) { return tween(what, Channel::LocalPlace); }
   Tween scale(const Ref<Transform>& what) { return tween(what, Channel::Scale); }
+  // From 350 degrees to 10 it goes all the way back: for the short way say by(std::remainder(10 - hand->turn, 360)).
   Tween turn(const Ref<Transform>& what) { return tween(what, Channel::Turn); }
   Tween fade(const Ref<Transform>& what) { return tween(what, Channel::Opacity); }
   // The colour of a picture, label or shape: tint(card).to(style::sun).in(0.3).

@@ -1,4 +1,5 @@
-// A picture or drawing by name, on a canvas or in the world.
+// A picture or drawing by name, on a canvas or in the world. On a canvas it keeps the finger off what lies below: touchable="false" for
+// what is only to be looked at.
 #pragma once
 #include "engine/draw/painter.h"
 #include "engine/ui/element.h"

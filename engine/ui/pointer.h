@@ -99,6 +99,7 @@ class EventSystem : public Component {
  protected:
   void onEnable() override { off_ = false; }
   void onDisable() override;
+  void onDestroy() override { off_ = false; }  // one that was switched off must not outlive its scene
 
  private:
   static inline bool off_ = false;

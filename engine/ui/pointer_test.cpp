@@ -137,6 +137,10 @@ TEST_F(PointerTest, SwitchedOffTheSystemLetsOnlyCodeAndMarkedControlsWork) {
   find("EventSystem")->get<EventSystem>()->setEnabled(true);
   tap({0, 0});
   EXPECT_EQ(TestLog::take(), "a ");
+  find("EventSystem")->get<EventSystem>()->setEnabled(false);
+  open(say(kLog, "<canvas><button size=\"100\" pressed=\"/Log.note(next)\"/></canvas>"), "WithoutSystem");
+  tap({0, 0});
+  EXPECT_EQ(TestLog::take(), "next ");
 }
 
 TEST_F(PointerTest, TheSelectedControlIsSettledBeforeTheFingerIsToldOf) {
