@@ -20,6 +20,12 @@ bool Routine::step() {
   }
 }
 
+bool Routine::usesDestroyed() const {
+  for (auto* p = handle_.promise().leaf; p; p = p->parent)
+    if (p->self && p->self->isDestroyed()) return true;
+  return false;
+}
+
 Ticket Routines::start(const Ref<Component>& owner, Routine routine) {
   Ticket ticket;
   ticket.state_ = std::make_shared<Ticket::State>();
@@ -69,6 +75,12 @@ void Routines::update(bool afterDrawing) {
     ended |= e.state->stop;
   }
   if (ended) sweep();
+}
+
+void Routines::forgetDestroyed() {
+  for (auto& e : live_)
+    if (e->routine.usesDestroyed()) e->state->stop = e->state->done = true;
+  sweep();
 }
 
 void Routines::sweep() {

@@ -28,6 +28,10 @@ class [[nodiscard]] Routine {
     promise_type* root = this;       // top of the chain; its `leaf` is what is resumed
     promise_type* leaf = this;
     std::exception_ptr error;
+    const Thing* self = nullptr;  // whose member function it is
+    promise_type() = default;
+    template <std::derived_from<Thing> C, class... A>
+    explicit promise_type(C& self, A&...) : self(&self) {}
     Routine get_return_object() { return Routine{std::coroutine_handle<promise_type>::from_promise(*this)}; }
     std::suspend_always initial_suspend() noexcept { return {}; }
     std::suspend_always final_suspend() noexcept { return {}; }
@@ -71,6 +75,7 @@ class [[nodiscard]] Routine {
   void reset() {
     if (handle_) std::exchange(handle_, {}).destroy();
   }
+  bool usesDestroyed() const;  // whether it stands in a member function of a destroyed component
   void endWait() { handle_.promise().leaf->wait = {}; }
   bool waitsForDrawing() const { return handle_.promise().leaf->wait.afterDrawing; }
   bool step();  // one frame's share; false when finished; throws what escaped the routine
@@ -144,7 +149,8 @@ class Routines {
   Ticket start(const Ref<Component>& owner, Routine routine);
   void stopAll(const Component* owner);
   void update(bool afterDrawing);
-  void sweep();  // drops what has ended or lost its owner
+  void sweep();            // drops what has ended or lost its owner
+  void forgetDestroyed();  // also what others run of destroyed components, whose memory goes now
   std::size_t count() const { return live_.size(); }
 
  private:

@@ -198,6 +198,17 @@ TEST_F(SceneTest, RoutinesWaitNestStopAndEndWithTheirObject) {
   EXPECT_EQ(world().routines.count(), 0u);
 }
 
+TEST_F(SceneTest, ARoutineEndsWithTheSceneWhoseComponentItIsIn) {
+  open(R"xml(<teller name="Service"/><teller name="Board"/>)xml");
+  Ref<Teller> service = teller("Service"), board = teller("Board");
+  keep(service);
+  Ticket ticket = service->run(board->nested());
+  open("", "Next");
+  EXPECT_TRUE(ticket.done());
+  frames(20);
+  EXPECT_TRUE(errors.empty());
+}
+
 TEST_F(SceneTest, TweensArriveAddReplaceAndPunchBackToRest) {
   open(R"xml(<teller name="A"/><object name="Ball" at="1,0" scale="0.7"/>)xml");
   frames(1);

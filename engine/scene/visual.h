@@ -6,7 +6,9 @@ class Painter;
 
 class Visual : public Component {
  public:
-  int order = 0;  // sorting order within its canvas or the world: larger is drawn over smaller, whatever the depth
+  // Sorting order within its canvas or the world: larger is drawn over smaller, whatever the depth. It counts from the order of what it
+  // stands on: a label of order 1 lies on its card wherever the card goes.
+  int order = 0;
   Colour colour;  // tint
   FIELDS(Visual, order, colour)
 

@@ -190,7 +190,7 @@ void World::openNextScene() {
   if (!guarded({}, "scene " + nextScene_, [&] { next = loadScene(nextScene_); })) return;  // a broken scene: stay in this one
   endScene();
   take(Phase::SceneGone);
-  routines.sweep();  // their frames may hold what lives in the objects
+  routines.forgetDestroyed();  // their frames may hold what lives in the objects
   tweens.sweep();
   graves_.clear();
   partGraves_.clear();
@@ -215,7 +215,7 @@ void World::clear() {
   scene_ = std::make_unique<SceneObject>();
   scene_->active_ = true;
   take(Phase::SceneGone);
-  routines.sweep();
+  routines.forgetDestroyed();
   tweens.sweep();
   graves_.clear();
   partGraves_.clear();
