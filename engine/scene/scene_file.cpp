@@ -226,7 +226,7 @@ class Builder {
     if (isComponent(name)) {
       if (node.first_child()) throw Error("a component holds nothing: put <", node.first_child().name(), "> beside <", name, ">");
       std::string type = name == "component" ? filled(node.attribute("class").value(), scope) : std::string(name);
-      attributes(node, parent, &component(type, parent), scope, {"class"});
+      attributes(node, parent, &component(type, parent, node.parent()), scope, {"class"});
     } else if (name == "repeat") {
       repeat(node, parent, scope);
     } else if (name == "use") {
@@ -256,13 +256,16 @@ class Builder {
     return name;
   }
 
-  // The object's component of that very class, made if it has none yet: so a file can set fields of what a template brings.
-  static Component& component(std::string_view name, SceneObject& object) {
+  // The object's component of that very class, made if it has none yet: so a file can set fields of what a template brings. Two that stand
+  // side by side are two.
+  Component& component(std::string_view name, SceneObject& object, Node holder = {}) {
     const Class* type = Class::find(name);
     if (!type) throw Error("no class ", name);
     for (auto& c : object.components())
-      if (&Class::of(*c) == type) return *c;
-    return *object.addComponent(type->make());
+      if (&Class::of(*c) == type && (!holder || std::exchange(holders_[c.get()], holder) != holder)) return *c;
+    Ref<Component> made = object.addComponent(type->make());
+    if (holder) holders_[made.get()] = holder;
+    return *made;
   }
 
   void use(Node node, SceneObject& parent, const Scope& scope) {
@@ -313,6 +316,7 @@ class Builder {
 
   std::vector<Late> late_;
   std::vector<std::string> open_;
+  std::unordered_map<const Component*, Node> holders_;  // where a component was named last
 };
 
 // The files of each scene name; loadScene() refuses a name with two.

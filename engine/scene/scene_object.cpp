@@ -79,7 +79,8 @@ void SceneObject::attach(const Ref<SceneObject>& parent, bool keepPlace) {
   if (target->isUnder(this)) throw Error(path(), " can't go under its own child");
   Vec2 place, size;
   double angle = 0;
-  if (keepPlace) place = position(), size = worldScale(), angle = worldTurn();
+  Matrix before;
+  if (keepPlace) place = position(), size = worldScale(), angle = worldTurn(), before = matrix();
   detach();
   parent_ = target;
   target->children_.push_back(this);
@@ -87,6 +88,11 @@ void SceneObject::attach(const Ref<SceneObject>& parent, bool keepPlace) {
     Vec2 outer = target->worldScale();
     scale = {outer.x != 0 ? size.x / outer.x : size.x, outer.y != 0 ? size.y / outer.y : size.y};
     turnTo(angle);
+    if (matrix().area() * before.area() < 0) {  // out of a mirrored parent, or into one
+      Vec2 level = target->matrix().inverse().direction(before.x) * (scale.x < 0 ? -1 : 1);
+      mirrored = !mirrored;
+      turn = static_cast<float>(std::atan2(upsideDown ? -level.y : level.y, mirrored ? -level.x : level.x) / kDegree);
+    }
     moveTo(place);
   }
   refreshActive();

@@ -313,6 +313,15 @@ TEST_F(SceneTest, PlacesFollowTurnedMirroredAndAnchoredParents) {
   p->mirrored = true;
   p->turnBy(90);  // anticlockwise on the screen: what pointed left points down
   EXPECT_NEAR(distance(p->matrix().direction({1, 0}), {0, -2}), 0, 1e-5);
+  // Out of the mirror and back into it, a thing looks the same.
+  Ref<SceneObject> child = find("C");
+  child->turn = 30;
+  Matrix seen = child->matrix();
+  for (Ref<SceneObject> parent : {Ref<SceneObject>(), find("Corner"), p}) {
+    child->setParent(parent);
+    Matrix now = child->matrix();
+    EXPECT_NEAR(distance(now.x, seen.x) + distance(now.y, seen.y) + distance(now.at, seen.at), 0, 1e-4);
+  }
 }
 
 // Each mistake names its file, its line and the reason.
@@ -345,6 +354,17 @@ TEST_F(SceneTest, BrokenSceneFilesAreRefused) {
       EXPECT_NE(std::string(e.what()).find(c.reason), std::string::npos) << e.what();
     }
   }
+}
+
+TEST_F(SceneTest, ComponentsSideBySideAreTwoAndATemplatesOwnIsSet) {
+  file("box.xml", R"xml(<template name="Box"><Teller count="1" says="kept"/></template>)xml");
+  open(R"xml(<use template="box"><Teller count="2"/><Teller count="3"/></use><teller name="Short"><Teller count="4"/></teller>)xml");
+  auto both = find("Box")->all<Teller>();
+  ASSERT_EQ(both.count(), 2);
+  EXPECT_EQ(both[0]->says + std::to_string(both[0]->count), "kept2");
+  EXPECT_EQ(both[1]->count, 3);
+  EXPECT_EQ(find("Short")->all<Teller>().count(), 1);
+  EXPECT_EQ(teller("Short")->count, 4);
 }
 
 TEST_F(SceneTest, TwoScenesOfOneNameAreRefused) {
