@@ -4,14 +4,24 @@
 #include "engine/base/error.h"
 
 namespace {
+// Plus and times in one piece: two bars would show where they cross when the sign is pale.
+Points cross(double length) {
+  Points out;
+  for (int arm = 0; arm < 360; arm += 90) {
+    for (int a = -90; a <= 90; a += 15) out.push_back(turned(Vec2(length, 0) + turned({10, 0}, a), arm));
+    out.push_back(turned({10, 10}, arm));
+  }
+  return out;
+}
+
 // False when there is no such sign.
 bool sign(Painter& p, const Matrix& m, std::string_view name, Colour colour) {
   constexpr double r = 31;
   Stroke bar{.width = 20, .colour = colour};
   auto line = [&](Points points) { p.line(m, points, bar); };
-  if (name == "plus") line({{0, -r}, {0, r}});
-  if (name == "plus" || name == "minus" || name == "divide") line({{-r, 0}, {r, 0}});
-  if (name == "times") line({{-25, -25}, {25, 25}}), line({{-25, 25}, {25, -25}});
+  if (name == "plus") p.polygon(m, cross(r), colour);
+  if (name == "minus" || name == "divide") line({{-r, 0}, {r, 0}});
+  if (name == "times") p.polygon(m * Matrix::placed({}, 45), cross(35), colour);
   if (name == "divide") disc(p, m, {0, 31}, 23, colour), disc(p, m, {0, -31}, 23, colour);
   if (name == "equals") line({{-r, 17}, {r, 17}}), line({{-r, -17}, {r, -17}});
   if (name == "less") line({{27, 29}, {-27, 0}, {27, -29}});
