@@ -36,6 +36,8 @@ class GameController : public Component, public IKTouchRecognizer {
   virtual void HomeBtnClicked() = 0;
   virtual void NextBtnClicked() = 0;
   virtual void CheckResult() = 0;
+  // No: a game beside it runs the play and counts its questions; SetThisGame() and ResetGame() are never called from here.
+  virtual bool hasStartProcedure() const { return true; }
 
   // Asks whether to leave; the lesson stands still meanwhile.
   void ExitGame();
@@ -46,7 +48,6 @@ class GameController : public Component, public IKTouchRecognizer {
 
  protected:
   void awake() override;                                   // a subclass that declares its own loses the frame
-  virtual bool hasStartProcedure() const { return true; }  // no: SetThisGame() and ResetGame() are never called from here
 
   void StartStage() { stageStartTime_ = Time::now; }
   // Records the stage: 1 right, 0 wrong. What a tutorial plays for show is not recorded.

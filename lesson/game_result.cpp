@@ -11,7 +11,7 @@ constexpr double kWithoutAnimation = 3;  // seconds a panel stays that has none
 constexpr int kBrightOrder = 50;         // between the dim and the panels
 
 // Where a panel may stand, the best place first, and what it covers there; in design pixels.
-constexpr Vec2 kPlaces[] = {{0, 200}, {-500, 200}, {500, 200}, {0, -180}, {-500, -180}, {500, -180}};
+constexpr Vec2 kPlaces[] = {{0, 200}, {-500, 200}, {500, 200}, {0, -180}, {-500, -180}, {500, -180}, {0, -240}};
 constexpr Rect kPanel{{-420, -290}, {420, 220}};
 
 double shared(const Rect& a, const Rect& b) {

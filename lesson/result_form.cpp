@@ -40,7 +40,7 @@ void menuBarPrefab::start() {
 }
 
 void menuBarPrefab::update() {
-  if (!gameController) return;
+  if (!gameController || !gameController->hasStartProcedure()) return;
   currentStageText->text = std::to_string(std::min(gameController->stageCount, gameController->totalStageCount));
   totalStageText->text = std::to_string(gameController->totalStageCount);
 }

@@ -45,5 +45,10 @@ void drawStone(Painter& p, const Matrix& m, const Sketch& s) {
   if (!sign(p, m * Matrix::placed({}, 0, {0.85, 0.85}), says, style::ink) && !says.empty()) write(p, m, {}, says, says.size() > 2 ? 60 : 78);
 }
 
+// The kindergarten suite knows its signs by these names.
+void drawLess(Painter& p, const Matrix& m, const Sketch&) { sign(p, m, "less", style::ink); }
+void drawGreater(Painter& p, const Matrix& m, const Sketch&) { sign(p, m, "greater", style::ink); }
+
+const Drawing inequality = picture<88, 88, drawLess>("game_sign_inequality"), inequality2 = picture<88, 88, drawGreater>("game_sign_inequality2");
 const Drawing signs = picture<88, 88, drawSign>("sign"), stone = picture<180, 150, drawStone>("number-stone");
 }  // namespace

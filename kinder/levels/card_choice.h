@@ -1,0 +1,19 @@
+// Three number cards with the answer among them, for games whose answer is 1 to 5.
+//
+//   <use template="kinder/levels/card-choice" name="Cards" shown="false" press="/GameController.Grading"/>
+//   cards->SelectBoxSetting(answerNumber);  // deals; showing the object makes the cards pop in
+//
+// The press hands on the chosen number. The pad on the same object closes the choice after one tap and shows the verdict.
+#pragma once
+#include "engine/base/random.h"
+#include "lesson/number_pad.h"
+
+class CardChoice : public Component {
+ public:
+  List<Ref<Button>> selectCard;
+  FIELDS(CardChoice, selectCard)
+
+  // Three different numbers from 1 to 5, the answer in a random place.
+  static List<int> draw(int answer, Random& random);
+  void SelectBoxSetting(int answer);
+};

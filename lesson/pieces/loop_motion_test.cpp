@@ -1,0 +1,46 @@
+#include "engine/scene/test_world.h"
+
+class LoopMotionTest : public WorldTest {};
+
+TEST_F(LoopMotionTest, GoesThroughItsStepsAgainAndAgain) {
+  open(R"xml(<object name="Balloon" at="1,2" turn="10"><LoopMotion steps="move 0,1 1 linear; wait 1; turn 30 1 linear; home"/></object>)xml");
+  Ref<SceneObject> balloon = find("Balloon");
+  for (int round = 0; round < 3; ++round) {
+    seconds(0.5);
+    EXPECT_NEAR(balloon->position().y, 2.5, 0.1) << round;
+    seconds(1);
+    EXPECT_NEAR(balloon->position().y, 3, 0.001) << round;
+    seconds(1);
+    EXPECT_NEAR(balloon->turn, 25, 1.5) << round;
+    seconds(0.5);
+  }
+  seconds(0.7);
+  balloon->hide();
+  EXPECT_EQ(balloon->position(), Vec2(1, 2));
+  balloon->show();
+  seconds(0.5);
+  EXPECT_NEAR(balloon->position().y, 2.5, 0.1);
+  EXPECT_TRUE(errors.empty());
+}
+
+TEST_F(LoopMotionTest, DrawsItsSecondsAnewAndFollowsPlaces) {
+  open(R"xml(<repeat count="3" in="Sky" step="2,0"><object name="P{i}"/></repeat>
+             <object name="Kite" at="-2,0"><LoopMotion steps="along /Sky/* 1~2 linear; home"/></object>)xml");
+  std::set<int> lengths;
+  for (int frame = 0, last = 0; frame < 1200; ++frame) {
+    double before = find("Kite")->position().x;
+    frames(1);
+    if (find("Kite")->position().x < before - 1) lengths.insert(frame - last), last = frame;
+  }
+  EXPECT_GT(lengths.size(), 5u);
+  EXPECT_GE(*lengths.begin(), 59);
+  EXPECT_LE(*lengths.rbegin(), 123);
+}
+
+TEST_F(LoopMotionTest, RefusesWhatItDoesNotKnow) {
+  for (const char* steps : {"hop 1 2", "wait soon", "wait 3~1", "move up 1", "along /Nowhere 1"}) {
+    errors.clear();
+    open(say("<object><LoopMotion steps=\"", steps, "\"/></object>"));
+    EXPECT_EQ(errors.size(), 1u) << steps;
+  }
+}
