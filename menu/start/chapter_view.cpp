@@ -8,6 +8,24 @@
 #include "net/network_data.h"
 #include "net/reply.h"
 
+// Which of a map's places a chapter takes. A few chapters spread over the middle of what is in view at first.
+static int PlaceOf(int chapter, int count) {
+  constexpr int last = 14;  // in view
+  int step = std::clamp(last / count, 1, 3);
+  return step == 1 ? chapter : (last - (count - 1) * step) / 2 + chapter * step;
+}
+
+// Dots from stone to stone; hidden until the whole map is there.
+static void AddWay(const Ref<SceneObject>& parent, Vec2 from, Vec2 to) {
+  Ref<LineVisual> way = makeObject("Way", parent)->add<LineVisual>();
+  way->points.push_back(from);
+  way->points.push_back(to);
+  way->width = 0.18f, way->dash = 0, way->gap = 0.5f;
+  way->colour = style::white;
+  way->order = -1;
+  way->hide();
+}
+
 void StartMenuController::OpenChapters() {
   ShowLevel(ViewCategory2);
   view = run(InitializeCategory2ScrollView());
@@ -29,10 +47,12 @@ Routine StartMenuController::InitializeCategory2ScrollView() {
   LumoUIPanel::Instance()->ShowLoading();
   List<Ref<SceneObject>> stones;
   List<int> chapterIds;
-  for (const Category2MenuModel& chapter : Catalogue::Chapters(SelectedPlanet->Category1)) {
-    if (stones.count() == map->ButtonPositions.count()) break;  // the map has no more room
-    stones.push_back(AddStone(*map, chapter, stones.count()));
-    chapterIds.push_back(chapter.Id);
+  List<Category2MenuModel> chapters = Catalogue::Chapters(SelectedPlanet->Category1);
+  if (chapters.count() > map->ButtonPositions.count()) chapters.resize(map->ButtonPositions.size());  // the map has no more room
+  for (int i = 0; i < chapters.count(); ++i) {
+    stones.push_back(AddStone(*map, chapters[i], map->ButtonPositions[PlaceOf(i, chapters.count())]->position()));
+    if (i > 0) AddWay(map->fogParent, stones[i - 1]->position(), stones[i]->position());
+    chapterIds.push_back(chapters[i].Id);
   }
   co_await FetchRecords(chapterIds);
 
@@ -46,23 +66,13 @@ Routine StartMenuController::InitializeCategory2ScrollView() {
   LumoUIPanel::Instance()->HideLoadingPanel();
 }
 
-Ref<SceneObject> StartMenuController::AddStone(StartMenuPlanetMap& map, const Category2MenuModel& chapter, int place) {
-  auto at = [&](int i) { return map.ButtonPositions[static_cast<std::size_t>(i)]->position(); };
+Ref<SceneObject> StartMenuController::AddStone(StartMenuPlanetMap& map, const Category2MenuModel& chapter, Vec2 place) {
   Ref<Image> stone = copyWith(category2wayBtn, map.ButtonsParent);
-  stone->moveTo(at(place));
+  stone->moveTo(place);
   stone->picture = grayBtnImg;
   stone->get<CategoryModelContainer>()->Category2 = chapter;
   stone->object().getInChildren<Label>()->text = chapter.GetCategory2NameByLanguageCode(GameManager::Instance()->LanguageCode);
   stone->child("Sign")->get<Image>()->picture = ChapterSign(chapter.GameSceneName);
-  if (place > 0) {
-    Ref<LineVisual> way = makeObject("Way", map.fogParent)->add<LineVisual>();
-    way->points.push_back(at(place - 1));
-    way->points.push_back(at(place));
-    way->width = 0.18f, way->dash = 0, way->gap = 0.5f;
-    way->colour = style::white;
-    way->order = -1;
-    way->hide();
-  }
   return stone;
 }
 

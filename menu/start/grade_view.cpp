@@ -12,6 +12,13 @@ static std::string PlanetTitle(const Category1MenuModel& grade) {
   return grade.GetCategory1NameByLanguageCode(language);
 }
 
+// A zigzag over the width of the screen, however many grades there are.
+static Vec2 PlanetPlace(int index, int count) {
+  if (count == 1) return {0, -0.6};
+  double step = std::min(3.6, 15.4 / (count - 1));
+  return {(index - (count - 1) / 2.0) * step, index % 2 ? 1.65 : -2.6};
+}
+
 const List<Ref<StartMenuPlanet>>& StartMenuController::Planets() const { return GameManager::Instance()->LanguageCode == "ko" ? planet_Ko : planet_En; }
 
 void StartMenuController::InitializeCategory1ScrollView() {
@@ -19,18 +26,23 @@ void StartMenuController::InitializeCategory1ScrollView() {
   ViewCategory1_Ko->setShown(isKorean);
   ViewCategory1_En->setShown(!isKorean);
   cameraMove->StartCategory1_Init();
-  Ref<LineVisual> way = (isKorean ? ViewCategory1_Ko : ViewCategory1_En)->child("Way")->get<LineVisual>();  // from planet to planet
-  way->points.clear();
   for (const Ref<StartMenuPlanet>& planet : Planets()) planet->hide();
+  List<Ref<StartMenuPlanet>> shown;
   for (const Category1MenuModel& grade : Catalogue::Grades())
     for (const Ref<StartMenuPlanet>& planet : Planets()) {
       if (planet->Category1 != Catalogue::GradeKey(grade)) continue;
       planet->get<CategoryModelContainer>()->Category1 = grade;
       planet->title->text = PlanetTitle(grade);
       planet->show();
-      way->points.push_back(planet->position());
+      shown.push_back(planet);
       break;
     }
+  Ref<LineVisual> way = (isKorean ? ViewCategory1_Ko : ViewCategory1_En)->child("Way")->get<LineVisual>();  // from planet to planet
+  way->points.clear();
+  for (int i = 0; i < shown.count(); ++i) {
+    shown[i]->moveTo(PlanetPlace(i, shown.count()));
+    way->points.push_back(shown[i]->position());
+  }
   spaceBoy->show();
   SelectedPlanet = nullptr;
   ShowLevel(ViewCategory1);

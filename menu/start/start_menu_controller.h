@@ -84,7 +84,7 @@ class StartMenuController : public MenuPage {
   Routine ExpansionPlanetEffect();
   void OpenChapters();
   Routine InitializeCategory2ScrollView();
-  Ref<SceneObject> AddStone(StartMenuPlanetMap& map, const Category2MenuModel& chapter, int place);
+  Ref<SceneObject> AddStone(StartMenuPlanetMap& map, const Category2MenuModel& chapter, Vec2 place);
   // Adds the user's records of these chapters to gameScoreDataList, making those that the service has never had.
   Routine FetchRecords(List<int> chapterIds);
 
