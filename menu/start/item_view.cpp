@@ -39,9 +39,13 @@ Routine StartMenuController::CheckAndPopulateCategory3() {
   co_await CheckRecord();
   co_await until([&] { return reply.here(); });
   LumoUIPanel::Instance()->HideLoadingPanel();
-  if (!NetworkData::CheckNetworkResult(reply.value())) co_return;
   auto items = fromJson<List<Category3MenuModel>>(reply.value());
-  if (!items) co_return;
+  if (!items) {  // an empty page would leave a child at a loss
+    LumoUIPanel::Instance()->ShowAlertWithSingleButton("", GetTranslation("NetworkError"), "Ok", [self = Ref<StartMenuController>(this)](bool) {
+      if (self->ViewCategory3->isShown()) self->OnBackButton();
+    });
+    co_return;
+  }
 
   co_await CheckTeacherSet();
   std::erase_if(*items, [&](auto& item) { return !item.IsBasic || (item.MenuKey == NetworkData::MENUKEY_VMANIPULATIONTEACHER && !hasTeacherSet); });

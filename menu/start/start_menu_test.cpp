@@ -223,7 +223,8 @@ TEST_F(StartMenuTest, ARecordThatCannotBeFetchedIsNeverMadeAnew) {
   EXPECT_EQ(made, 0);
   EXPECT_EQ(menu()->Category3GridParent->childCount(), 0);
   EXPECT_NE(LumoUIPanel::Instance()->CurrentPanel(), LumoUIPanel::ePanelSort::loading);
-  play.tap("Back");
+  play.tap("Ok");
+  EXPECT_TRUE(menu()->ViewCategory2->isShown()) << "where the child can try again";
 }
 
 // The items come one by one: going back in the middle must not mix two chapters.
