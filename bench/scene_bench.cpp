@@ -45,6 +45,19 @@ void Frame(benchmark::State& state) {  // 1,000 objects and 200 tweens: below 0.
     world().endFrame();
   }
 }
+void Swarm(benchmark::State& state) {  // 960 things that move and turn, each sent on when it arrives: below 1 ms
+  open(1000);
+  auto movers = findAll<Mover>();
+  int frame = 0;
+  for (auto _ : state) {
+    for (std::size_t i = static_cast<std::size_t>(frame++ % 60); i < 960; i += 60) {
+      movers[0]->move(movers[i]).to(Vec2(frame % 7, i % 5)).in(1);
+      movers[0]->turn(movers[i]).to(frame).in(1);
+    }
+    world().step();
+    world().endFrame();
+  }
+}
 void RunRoutines(benchmark::State& state) {  // 10,000 routines: below 0.1 ms a frame
   open(10);
   auto mover = findFirst<Mover>();
@@ -86,6 +99,7 @@ void CopyTemplate(benchmark::State& state) {  // 50 objects: below 0.05 ms
 }
 }  // namespace
 BENCHMARK(Frame)->Unit(benchmark::kMillisecond);
+BENCHMARK(Swarm)->Unit(benchmark::kMillisecond);
 BENCHMARK(RunRoutines)->Unit(benchmark::kMillisecond);
 BENCHMARK(StartRoutines)->Unit(benchmark::kMillisecond);
 BENCHMARK(LoadScene)->Unit(benchmark::kMillisecond);

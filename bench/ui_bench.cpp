@@ -5,7 +5,9 @@
 #include <fstream>
 
 #include "engine/base/resources.h"
+#include "engine/draw/painter.h"
 #include "engine/input/fingers.h"
+#include "engine/platform/window.h"
 #include "engine/scene/canvas.h"
 #include "engine/scene/world.h"
 #include "engine/ui/pointer.h"
@@ -33,6 +35,17 @@ void FrameAtRest(benchmark::State& state) {  // below 0.3 ms
     world().endFrame();
   }
 }
+void DrawBoard(benchmark::State& state) {  // all but the graphics driver: below 2 ms
+  openBoard();
+  Window window(Window::Hidden, 1280, 720);
+  Painter painter(window);
+  for (auto _ : state) {
+    painter.begin(Camera::view());
+    world().draw(painter);
+  }
+  painter.end();
+  state.counters["calls"] = painter.count().calls;
+}
 void FrameOfADrag(benchmark::State& state) {  // below 0.8 ms
   openBoard();
   double x = 0;
@@ -46,4 +59,5 @@ void FrameOfADrag(benchmark::State& state) {  // below 0.8 ms
 }  // namespace
 BENCHMARK(AskPointer)->Unit(benchmark::kMicrosecond);
 BENCHMARK(FrameAtRest)->Unit(benchmark::kMicrosecond);
+BENCHMARK(DrawBoard)->Unit(benchmark::kMicrosecond);
 BENCHMARK(FrameOfADrag)->Unit(benchmark::kMicrosecond);

@@ -83,7 +83,8 @@ struct Tween::State {
   const Component* ownerPointer = nullptr;
   Ref<Thing> target;
   const Thing* targetPointer = nullptr;
-  const Thing* onObject = nullptr;  // where the target is a component: the object it stands on
+  std::vector<State*>* peers = nullptr;  // all on the same target, this one too
+  const Thing* onObject = nullptr;       // where the target is a component: the object it stands on
   Channel channel{};
   int axes = 3;  // bits of the parts that this tween moves; a later one takes away what it moves itself
   Form form = To;
@@ -156,6 +157,8 @@ Tween Tweens::start(const Ref<Component>& owner, const Ref<Thing>& target, Chann
   if (Ref<Component> component = as<Component>(target)) t.state_->onObject = component->objectPointer();
   t.state_->channel = channel;
   t.state_->axes = axes;
+  t.state_->peers = &onTarget_[target.get()];
+  t.state_->peers->push_back(t.state_.get());
   live_.push_back(t.state_);
   return t;
 }
@@ -181,8 +184,8 @@ void Tweens::stopAll() {
 void Tweens::begin(Tween::State& t) {
   t.begun = true;
   if (t.channel != Channel::Number) {
-    for (auto& old : live_) {
-      if (old.get() == &t || old->over || !old->begun || old->targetPointer != t.targetPointer || !sameValue(old->channel, t.channel)) continue;
+    for (Tween::State* old : *t.peers) {
+      if (old == &t || old->over || !old->begun || !sameValue(old->channel, t.channel)) continue;
       if (old->adds() != t.adds() || !(old->axes & t.axes)) continue;
       if (old->form == Tween::State::Punch) apply(*old, 1, false);  // back to rest first
       old->axes &= ~t.axes;
@@ -228,10 +231,8 @@ void Tweens::apply(Tween::State& t, double time, bool tells) {
     } else {
       value[i] = t.form == Tween::State::Path || time >= 1 ? aim[i] : t.start[i] + (aim[i] - t.start[i]) * share;
       if (t.channel == Channel::Number) continue;
-      for (auto& other : live_)  // what others add shows on top, and they take it away again
-        if (other->begun && !other->over && other->adds() && other->targetPointer == t.targetPointer && sameValue(other->channel, t.channel) &&
-            other->moves(part))
-          value[i] += other->offset[i];
+      for (Tween::State* other : *t.peers)  // what others add shows on top, and they take it away again
+        if (other->begun && !other->over && other->adds() && sameValue(other->channel, t.channel) && other->moves(part)) value[i] += other->offset[i];
     }
   }
   if (t.channel != Channel::Number) setValue(*t.target, t.channel, value);
@@ -270,5 +271,10 @@ void Tweens::update() {
 void Tweens::sweep() {
   for (auto& t : live_)
     if (t->lost()) halt(*t);
-  std::erase_if(live_, [](const auto& t) { return t->over; });
+  std::erase_if(live_, [this](const auto& t) {
+    if (!t->over) return false;
+    std::erase(*t->peers, t.get());
+    if (t->peers->empty()) onTarget_.erase(t->targetPointer);
+    return true;
+  });
 }

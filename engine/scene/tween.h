@@ -7,6 +7,7 @@
 #pragma once
 #include <functional>
 #include <memory>
+#include <unordered_map>
 #include <vector>
 
 #include "engine/base/geometry.h"
@@ -82,4 +83,5 @@ class Tweens {
   void advance(Tween::State& t, double delta);
   void apply(Tween::State& t, double time, bool tells = true);
   std::vector<std::shared_ptr<Tween::State>> live_;
+  std::unordered_map<const Thing*, std::vector<Tween::State*>> onTarget_;  // the same, by what they change
 };
