@@ -142,7 +142,9 @@ TEST_F(SceneTest, KeptObjectsOutliveScenesAndAreFoundLast) {
   open(R"xml(<teller name="Service"/>)xml");
   Ref<SceneObject> service = find("Service");
   keep(service);
+  Time::scale = 0;
   open(R"xml(<object name="Service" tag="new"/>)xml", "Next");
+  EXPECT_EQ(Time::scale, 1);
   EXPECT_TRUE(service);
   EXPECT_EQ(find("Service")->tag, "new");
   EXPECT_EQ(sceneName(), "Next");

@@ -5,7 +5,7 @@
 struct Time {
   static inline double now = 0;      // game seconds since the start; stands still at scale 0
   static inline double delta = 0;    // game seconds of this frame
-  static inline double scale = 1;    // 0 pauses game waits, tweens and clocks, not the controls
+  static inline double scale = 1;    // 0 pauses game waits, tweens and clocks, not the controls; 1 again in the next scene
   static inline double realNow = 0;  // seconds of running, whatever the scale
   static inline double realDelta = 0;
   static inline std::int64_t frame = 0;

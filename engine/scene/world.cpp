@@ -195,6 +195,7 @@ void World::openNextScene() {
   graves_.clear();
   partGraves_.clear();
   sceneName_ = nextScene_;
+  Time::scale = 1;  // what the last scene had paused is gone
   scene_ = std::move(next);
   scene_->active_ = false;
   scene_->parent_ = kept_.get();  // for a moment: showing it needs a shown parent
