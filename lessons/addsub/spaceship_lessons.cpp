@@ -55,6 +55,7 @@ class TutorialCatchRod : public TutorialActionVirtualTouch {
   Routine ExcuteAction() override {
     moveHandToStart();
     game->bringMissingRod();
+    co_await until([this] { return !game->isMissing(game->frontRod()); });  // one that is leaving would be gone too soon
     co_await until([this] { return game->isMissing(game->frontRod()); });
     co_await TutorialActionVirtualTouch::ExcuteAction();
   }

@@ -116,3 +116,27 @@ TEST(Spaceship, FlyingRodsStayShorterThanTheRodTheyAreTakenFrom) {
   }
   EXPECT_EQ(seen, (std::set<int>{1, 2, 3, 4}));
 }
+
+TEST(Spaceship, TheTutorialCatchesTheMissingRodAndCanBeSkippedOnItsWay) {
+  for (const auto& l : lessons)
+    for (int difficulty : {1, 2, 3})
+      for (bool skipped : {false, true}) {
+        SCOPED_TRACE(testing::Message() << l.scene << " difficulty " << difficulty);
+        Play play({.difficulty = difficulty, .fromStart = true});
+        play.open(l.scene);
+        play.until([] { return bool(find("TutorialChooseCanvas")); });
+        play.tap("TutorialChooseCanvas/Panel/Yes");
+        Ref<SpaceshipGame> game = findFirst<SpaceshipGame>();
+        play.until([&] { return game->sum->reply() != 0; });
+        EXPECT_EQ(game->sum->reply(), game->sum->missingNumber());
+        play.seconds(0.5);
+        if (skipped)
+          play.tap("SkipButton");
+        else
+          play.until([] { return GameResult::isShowingResult && GameResult::Instance()->correctPanel->isShown(); });
+        play.until([&] { return game->stageCount == 1 && !game->ingTutorial && !find("QuizBanner"); });
+        EXPECT_EQ(game->sum->reply(), 0);
+        EXPECT_LT(distance(game->sum->replyRod()->position(), game->sum->gap->position()), 1e-4);
+        EXPECT_TRUE(play.errors().empty()) << play.errors().front();
+      }
+}
