@@ -18,7 +18,7 @@ struct Ask {
   Answer operator()(void (*operation)(Given...), auto&&... arguments) {
     times = 0;
     operation(arguments..., [this](const auto& heard) { answer = heard, ++times; });
-    while (requestsUnderWay()) updateWeb();
+    finishRequests();
     EXPECT_EQ(times, 1);
     return answer;
   }
@@ -75,9 +75,9 @@ TEST(WebClient, understandsTheServiceInEveryOperation) {
 
   EXPECT_FALSE(model<UserGameDataWeb>(N::GetUserGameData, student));
   N::AddUserGameData({.Level = 1, .UserModelUid = student, .UserLevel = 5});
-  while (requestsUnderWay()) updateWeb();
+  finishRequests();
   N::UpdateUserGameData({.Level = 2, .StarPoint = 30, .UserModelUid = student, .UserLevel = 5, .AnsType = true});
-  while (requestsUnderWay()) updateWeb();
+  finishRequests();
   EXPECT_EQ(model<UserGameDataWeb>(N::GetUserGameData, student)->StarPoint, 30);
   EXPECT_EQ(readEnvelope<List<UserGameDataWeb>>(text(N::GetHighestLevel, 3))->at(0).Level, 2);
   EXPECT_EQ(readEnvelope<List<UserGameDataWeb>>(text(N::GetHighestStarPoint, 3))->at(0).UserModelUid, student);
@@ -98,7 +98,7 @@ TEST(WebClient, understandsTheServiceInEveryOperation) {
   std::optional<bool> anyMode;
   EXPECT_EQ(text(N::TestDataExist, by, "ko", "1", "1a", N::MENUKEY_VMANIPULATIONTEACHER, anyMode), "false");
   N::UploadTestData(questions, [](auto& reply) { EXPECT_EQ(reply, "succeed"); });
-  while (requestsUnderWay()) updateWeb();
+  finishRequests();
   EXPECT_EQ(text(N::TestDataExist, by, "ko", "1", "1a", N::MENUKEY_VMANIPULATIONTEACHER, anyMode), "true");
   EXPECT_EQ(model<List<TestModel>>(N::GetTestData, by, "ko", "1", "1a", N::MENUKEY_VMANIPULATIONTEACHER, anyMode)->count(), 2);
 

@@ -12,6 +12,7 @@
 #include "engine/platform/window.h"
 #include "engine/scene/canvas.h"
 #include "engine/sound/mixer.h"
+#include "engine/web/http.h"
 
 int main(int argc, char** argv) try {
   std::string scene = "Splash";
@@ -58,6 +59,7 @@ int main(int argc, char** argv) try {
     }
     if (drawn) window.present();
   }
+  finishRequests(3);
   world().clear();
   mixer().closeDevice();
   return 0;

@@ -183,5 +183,10 @@ void updateWeb() {
 
 int requestsUnderWay() { return static_cast<int>(web().underWay.size()); }
 
+void finishRequests(double seconds) {
+  auto end = Clock::now() + std::chrono::duration<double>(seconds);
+  for (updateWeb(); requestsUnderWay() && Clock::now() < end; updateWeb()) curl_multi_poll(web().multi, nullptr, 0, 10, nullptr);
+}
+
 static FrameCall everyFrame(Phase::Web, updateWeb);
 static BusyCheck busy([] { return requestsUnderWay() > 0; });

@@ -33,3 +33,5 @@ std::string urlEncoded(const std::string& text);
 // The engine calls this once a frame.
 void updateWeb();
 int requestsUnderWay();
+// Waits for what is still on its way, at most so long: a child's last results must arrive although the app is being closed.
+void finishRequests(double seconds = 60);

@@ -42,11 +42,3 @@ class TestServer {
   std::thread thread;
   int port = 0;
 };
-
-// Frames until every answer has come.
-inline void finishRequests() {
-  while (requestsUnderWay()) {
-    updateWeb();
-    std::this_thread::yield();
-  }
-}

@@ -48,7 +48,7 @@ struct Visit {
       NetworkData::UpdateStudyResultData({{.UserId = uid, .Category1 = "1", .Category2 = "1", .Category3 = "test2", .QuestionNumber = 1, .Score = 10}},
                                          [](auto&) {});
     });
-    while (requestsUnderWay()) updateWeb();
+    finishRequests();
   }
   void logIn(const std::string& email) {
     for (auto& [field, text] : {std::pair("Login/Email", email), std::pair("Login/Password", std::string("sesame"))}) {

@@ -56,14 +56,14 @@ class StartMenuTest : public testing::Test {
     user.UserName = "Mina";
     user.Password = user.ConfirmPassword = "sesame";
     sign(user, [this](const MaybeText& reply) { app()->CurrentUser = readEnvelope<UserModel>(reply).value(); });
-    while (requestsUnderWay()) updateWeb();
+    finishRequests();
     app()->levelInfoData = UserGameDataWeb{.Level = 3, .StarPoint = 40, .UserModelUid = app()->CurrentUser->Uid, .UserLevel = static_cast<std::int8_t>(level)};
   }
   Cate3GameTest stored(int chapterId) {
     std::optional<Cate3GameTest> record;
     NetworkData::GetCate3GameTest(app()->CurrentUser->Uid, chapterId,
                                   [&](const MaybeText& reply) { record = readEnvelope<std::optional<Cate3GameTest>>(reply).value(); });
-    while (requestsUnderWay()) updateWeb();
+    finishRequests();
     return record.value_or(Cate3GameTest());
   }
   void fly(const std::string& planet) {
