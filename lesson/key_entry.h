@@ -1,5 +1,6 @@
 // Keys that write a whole number where it belongs on the board: digits, a minus sign, clear and enter. They come when a place is asked for
-// and go with Enter. <use template="lesson/key-entry" name="NumberPad" entered="/GameController.Entered"/>
+// and go with Enter. (A NumberPad takes one tap for an answer, an AnswerKeypad stays and shows the question, too.)
+//   <use template="lesson/key-entry" name="NumberPad" entered="/GameController.Entered"/>
 #pragma once
 #include "engine/ui/label.h"
 

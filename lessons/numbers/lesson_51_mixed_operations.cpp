@@ -130,6 +130,7 @@ class GameController_51 : public StageLesson {
       row->unpick();
       row->hide();
     }
+    rows.back()->answer->get<Button>()->colour = style::sun;
     rows[0]->write(sum);
   }
 
@@ -156,6 +157,7 @@ class GameController_51 : public StageLesson {
     bool right = answer == question.value;
     Ref<SceneObject> typed = rows.back()->answer, shown = rows[0]->answer;
     typed->get<Button>()->colour = right ? style::sun : style::wrong;
+    rows[0]->unpick();
     shown->getInChildren<Worded>()->text = std::to_string(question.value);
     punchScale(shown, 1.2).in(0.3);
     judge(right, {rows[0], typed});
