@@ -50,15 +50,15 @@ class GameController_K1_2 : public StageLesson {
   // Lines the balls up and counts them with the child.
   Routine FinalGrading(bool isAnswer) {
     List<Ref<SceneObject>> proof;
+    std::size_t i = 0;
     for (const auto& b : fallen()) {
-      std::size_t i = proof.size() / 2;
       Vec2 place = ballSortPos[i]->position() + Vec2(0, 2.5);
       b->get<Body>()->kind = Body::Static;
       move(b).to(place).in(1);
       counts[i]->moveTo(place - Vec2(0, 1.25));
       number().in(0.15 * static_cast<double>(i + 1)).then([count = counts[i]] { count->show(); });
       proof.push_back(b);
-      proof.push_back(counts[i]);
+      proof.push_back(counts[i++]);
     }
     co_await seconds(1);
     proof.push_back(numbers->showVerdict(isAnswer));

@@ -203,3 +203,16 @@ TEST_F(Suite, TheBigSignCallsBackOnceAndGoes) {
     EXPECT_FALSE(find("GameResult"));
   }
 }
+
+TEST(SuiteGame, TheHomeButtonAsksAndThenLeadsToTheStartMenu) {
+  TestSuiteGame game("Kids2_4NumberCard");
+  game.play.tap("ButtonHome");
+  game.play.until([] { return bool(find("alertObject")); });
+  game.play.tap("alertObject/Answers/Cancel");
+  game.play.seconds(1);
+  EXPECT_EQ(sceneName(), "Kids2_4NumberCard");
+  game.play.tap("ButtonHome");
+  game.play.tap("alertObject/Answers/Ok");
+  game.play.frames(5);
+  EXPECT_EQ(sceneName(), "StartMenu");
+}

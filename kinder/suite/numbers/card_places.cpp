@@ -17,6 +17,15 @@ int CardCompare::CheckAns() {
   return right ? 1 : -1;
 }
 
+void CardDrag::react(bool on) {
+  reacts = on;
+  breathe();
+}
+
+void CardDrag::breathe() {
+  if (reacts && !isTouching) scale(this).to(1.03).in(0.8).ease(Ease::SineInOut).pingPong();
+}
+
 void CardDrag::DropCard() {
   Ref<CardCompare> place;
   for (const auto& p : answerImg)
@@ -38,7 +47,7 @@ void CardDrag::CheckTempObj() {
 }
 
 void CardDrag::layDown() {
-  scale(this).to(1).in(0.15);
+  scale(this).to(1).in(0.15).then([this] { breathe(); });
   move(this).to(isTouching ? tempObj->position() : cardSlot->position()).in(0.15);
 }
 

@@ -30,6 +30,7 @@ class CardDrag : public Component, public TakesDrags {
   bool isTouching = false;   // it lies in a place,
   Ref<CardCompare> tempObj;  // this one
 
+  void react(bool on);  // a card that waits to be taken breathes
   void DragCard(Vec2 finger) { moveTo(finger); }
   void DropCard();      // into an empty place, else home
   void CheckTempObj();  // leaves its place
@@ -41,4 +42,7 @@ class CardDrag : public Component, public TakesDrags {
   void onBeginDrag(PointerEvent&) override;
   void onDrag(PointerEvent& e) override;
   void onEndDrag(PointerEvent&) override;
+
+ private:
+  void breathe();
 };

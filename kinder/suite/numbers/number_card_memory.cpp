@@ -34,7 +34,7 @@ class NumberCardQus : public Component {
       if (place->isShown() && !place->answer) return;
     judged = true;
     for (std::size_t k = 0; k < inUse(); ++k) {
-      card(k)->reacts = false;
+      card(k)->react(false);
       card(k)->layDown();  // another finger may hold it
       turn(k, static_cast<std::size_t>(toInt(card(k)->number->text)));
       right_count += ansSlot[k]->CheckAns();
@@ -45,7 +45,6 @@ class NumberCardQus : public Component {
  protected:
   void start() override {
     allPath = {path1, path2, path3};
-    right_count = 0;
     totTxt->text = "10";
     GameStart();
   }
@@ -61,8 +60,10 @@ class NumberCardQus : public Component {
   bool isHard() const { return level == 2; }
   std::size_t inUse() const { return isHard() ? 3 : 2; }
   Ref<CardDrag> card(std::size_t k) const { return cards[3 + k]->get<CardDrag>(); }
-  // A card that can be taken stands off the table.
-  void turn(std::size_t k, std::size_t face) { cards[3 + k]->picture = sprite[face] + (card(k)->reacts ? ":loose" : ""); }
+  void turn(std::size_t k, std::size_t face) {
+    cards[3 + k]->picture = sprite[face];
+    scale(cards[3 + k]).from(Vec2(0, 1)).to(1).in(0.25);
+  }
 
   void GameStart() {
     if (index >= toInt(totTxt->text)) return reportEnd();
@@ -86,7 +87,7 @@ class NumberCardQus : public Component {
 
   void ResetPos() {
     for (std::size_t k = 0; k < 3; ++k) {
-      card(k)->reacts = false;
+      card(k)->react(false);
       card(k)->cardSlot = cardSlot[k];
       card(k)->goHome();
     }
@@ -98,6 +99,7 @@ class NumberCardQus : public Component {
     if (isHard()) cardBoard->at.y = 107;
     for (std::size_t k = 0; k < cards.size(); ++k) cards[k]->picture = sprite[static_cast<std::size_t>(qus->q[k])];
     for (std::size_t k = 0; k < card_no.size(); ++k) card_no[k]->text = std::to_string(qus->q[k]);
+    for (std::size_t k = 0; k < inUse(); ++k) scale(cards[3 + k]).from(0.8).to(1).in(0.25).after(0.06 * static_cast<double>(k)).ease(Ease::BackOut);
   }
 
   Routine Shuffle() {
@@ -115,8 +117,8 @@ class NumberCardQus : public Component {
       }
     }
     for (std::size_t k = 0; k < inUse(); ++k) {
-      card(k)->reacts = true;
-      turn(k, BACK);
+      cards[3 + k]->picture = sprite[BACK] + ":loose";  // one that can be taken stands off the table
+      card(k)->react(true);
     }
   }
 

@@ -136,6 +136,7 @@ TEST(NumberCards, TheCardsAreShownForHalfASecondAtLeast) {
 TEST(NumberCards, ALowerLevelInMidPlayTakesTheThirdPlaceAway) {
   TestSuiteGame game(kScene, 3);
   untilCardsCanBeTaken(game.play);
+  for (int k = 1; k <= 3; ++k) EXPECT_EQ(at(say("Cards/", k))->get<CardDrag>()->cardSlot->name, say(4 - k));  // where they end each time
   world().scene().getInChildren<Dropdown>()->choose(0);
   answer(game.play, true);
   EXPECT_TRUE(game.verdict());  // the question keeps the level that it began with
