@@ -91,6 +91,8 @@ TEST_F(ControlsTest, ADropdownIsChosenFromAndClosedBesideIt) {
   d->choose(1);
   d->choose(1);
   EXPECT_EQ(TestLog::take(), "2 1 ");
+  d->options = {"other"};
+  EXPECT_EQ(d->options[static_cast<std::size_t>(d->chosen())], d->caption());
 }
 
 TEST_F(ControlsTest, WhatCanBeTypedDependsOnTheField) {

@@ -46,16 +46,16 @@ class DropdownShade : public Blocker, public TakesPresses {
 COMPONENT(DropdownShade)
 }  // namespace
 
-std::string Dropdown::caption() const { return chosen_ >= 0 && chosen_ < options.count() ? options[static_cast<std::size_t>(chosen_)] : text; }
+std::string Dropdown::caption() const { return chosen() >= 0 && !options.empty() ? options[static_cast<std::size_t>(chosen())] : text; }
 
 void Dropdown::choose(int index) {
   if (options.empty())
     index = 0;
   else
     index = std::clamp(index, 0, options.count() - 1);
-  if (index == chosen_) return;
+  int before = chosen();
   chosen_ = index;
-  changed(chosen_);
+  if (index != before) changed(index);
 }
 
 void Dropdown::onClick(PointerEvent&) {

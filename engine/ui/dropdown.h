@@ -4,12 +4,12 @@
 
 class Dropdown : public Control {
  public:
-  List<std::string> options;
-  Event changed;  // hands on the chosen one's number, counted from 0; also when code chooses another
+  List<std::string> options;  // others may be set at any time; the choice stays, or is the last where there are fewer
+  Event changed;              // hands on the chosen one's number, counted from 0; also when code chooses another
   FIELDS(Dropdown, options, changed)
   NAMED_FIELD("chosen", chosen_)
 
-  int chosen() const { return chosen_; }
+  int chosen() const { return options.empty() ? chosen_ : std::min(chosen_, options.count() - 1); }
   void choose(int index);
   ACTIONS(Dropdown, choose, open, close)
   std::string caption() const;  // what it shows
