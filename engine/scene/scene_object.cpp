@@ -99,6 +99,7 @@ void SceneObject::attach(const Ref<SceneObject>& parent, bool keepPlace) {
 }
 
 void SceneObject::setShown(bool shown) {
+  if (this == &world().scene() || this == &world().kept()) throw Error("the scene itself can't be hidden");
   shown_ = shown;
   refreshActive();
 }

@@ -24,7 +24,7 @@ class SceneObject final : public Transform {
   void setShown(bool shown);
 
   // The tree. Counts, places and searches see live children only, hidden ones included.
-  Ref<SceneObject> parent() const { return parent_; }
+  Ref<SceneObject> parent() const { return parent_; }  // of what stands on top: the scene itself, which has no name
   List<Ref<SceneObject>> children() const;
   int childCount() const;
   Ref<SceneObject> child(int index) const;  // raises an error past the end

@@ -109,6 +109,8 @@ TEST_F(SceneTest, ADestroyedObjectIsNoneAtOnceButReadableUntilItsSceneGoes) {
   frames(1);
   Ref<Teller> a = teller("A"), b = teller("B");
   heard();
+  EXPECT_THROW(destroy(a->object().parent()), Error);  // that is the scene itself
+  EXPECT_THROW(a->object().parent()->hide(), Error);
   destroy(a);
   EXPECT_FALSE(a);
   EXPECT_FALSE(b->friendly);

@@ -121,13 +121,19 @@ void World::mark(Component& component) {
   if (component.hasRoutines_) routines.stopAll(&component);
 }
 
+static void refuseScene(const Ref<SceneObject>& object) {
+  if (object.get() == &world().scene() || object.get() == &world().kept()) throw Error("the scene itself can't be destroyed");
+}
+
 void destroy(const Ref<SceneObject>& object) {
   if (!object) return;
+  refuseScene(object);
   world().doomed_.push_back(object.get());
   world().mark(*object);
 }
 
 void destroy(const Ref<SceneObject>& object, double afterSeconds) {
+  refuseScene(object);
   if (object) world().later_.emplace_back(Time::now + afterSeconds - 1e-6, object);
 }
 
