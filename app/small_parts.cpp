@@ -68,3 +68,7 @@ class UILogger : public Component {
   Ref<LogCanvas> logger;
 };
 COMPONENT(UILogger)
+
+// Empty; scenes may still carry it.
+class NetworkDemo : public Component {};
+COMPONENT(NetworkDemo)

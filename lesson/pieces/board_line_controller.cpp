@@ -1,4 +1,4 @@
-// A board to try lines on: it starts with a square and shows, where the scene gives it a label, the data of every corner.
+// A board to try lines on: it starts with a square and shows the data of every corner.
 #include "app/scene_mgr.h"
 #include "lesson/pieces/line_board.h"
 
