@@ -1,6 +1,10 @@
 // The loading panel is up from a request to its answer, whatever the answer is:
 //
 //   withLoading([&](auto done) { NetworkData::Login(json, done); }, [](const MaybeText& reply) { … });
+//
+// Inside a routine, with an answer of net/reply.h:
+//
+//   co_await loadingUntil([=] { return reply.here(); });
 #pragma once
 #include <utility>
 
@@ -19,4 +23,10 @@ void withLoading(Request request, Then then) {
     LumoUIPanel::Instance()->HideLoadingPanel();
     throw;
   }
+}
+
+inline Routine loadingUntil(std::function<bool()> holds) {
+  LumoUIPanel::Instance()->ShowLoading();
+  co_await until(std::move(holds));
+  LumoUIPanel::Instance()->HideLoadingPanel();
 }

@@ -8,6 +8,8 @@ struct TestEntry {
   enum class TestModeEnum { NewStudy = 0, Restudy = 1, Mark = 2 };  // Mark: a teacher marks the answers of CurrentStudentModel
   static inline TestModeEnum TestStudyMode = TestModeEnum::NewStudy;
   static inline UserAnswerModeEnum UserAnswerMode{};
+  // For Mark: false once it is known whether GameManager::clickGameScoreData could be fetched for the student. Marks wait for it.
+  static inline bool ScoresAreComing = false;
 };
 
 // For the sandbox; VManipulationController derives from it.

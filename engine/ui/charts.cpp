@@ -146,7 +146,7 @@ void LineChart::draw(Painter& painter, const Matrix& place, Colour tint) {
     if (wide <= 0) from = first < last ? first : 0, wide = first < last ? last - first : 1;
     if (high <= 0) high = std::max(top, 1.0);
   }
-  double stepY = chartStep(high, 5), stepX = std::max(chartStep(wide, 10), 1.0);
+  double stepY = std::max(chartStep(high, 5), wholeMarks ? 1.0 : 0.0), stepX = std::max(chartStep(wide, 10), 1.0);
   high = std::ceil(high / stepY - 1e-9) * stepY;
   Rect plot{box.min + Vec2(100, 64), box.max - Vec2(30, 30)};
   auto at = [&](Vec2 p) { return plot.min + Vec2((p.x - from) / wide, p.y / high) * plot.size(); };

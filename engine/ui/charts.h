@@ -53,8 +53,9 @@ class LineChart : public Element {
  public:
   float viewOrigin = 0, viewSize = 0;                                       // of the horizontal axis; size 0: all points
   float viewHeight = 0;                                                     // of the vertical axis from 0 up; 0: up to the highest point
+  bool wholeMarks = false;                                                  // what is counted has no halves
   List<Colour> colours{style::numbers, style::adding, style::multiplying};  // of the categories, as they come
-  FIELDS(LineChart, viewOrigin, viewSize, viewHeight, colours)
+  FIELDS(LineChart, viewOrigin, viewSize, viewHeight, wholeMarks, colours)
 
   void clear(const std::string& category);
   void addPoint(const std::string& category, double x, double y);

@@ -1,0 +1,222 @@
+#include "menu/study/student_list.h"
+
+#include "app/localisation/lean_localization.h"
+#include "engine/base/numbers.h"
+#include "engine/web/http.h"
+#include "menu/row_list.h"
+#include "menu/study/student_settings.h"
+#include "net/dialogs.h"
+#include "net/network_data.h"
+#include "net/reply.h"
+#include "net/with_loading.h"
+
+COMPONENT(StudentList)
+
+using Page = std::optional<List<UserModel>>;
+
+static bool IsDone(const MaybeText& reply) { return !reply.empty() && reply != ApiResultModel::NETWORK_RESULT_FAIL; }
+
+void StudentList::OnStudentListView() {
+  ListTeacherName->text = formatted(GetTranslation("MyPage_TeacherFormat"), page->NowUser->UserName);
+  isAcceptedStudentLoadedAll = isNotAcceptedStudentLoadedAll = false;
+  if (AcceptedToggle->on())
+    StudentListTabAcceptedView(true);
+  else
+    StudentListTabNotAcceptedView(true);
+}
+
+void StudentList::BeginTab(bool accepted) {
+  panelCheck = accepted;
+  for (const Ref<SceneObject>& tool : {studentLevelChangePanel, teacherAnswerModePanel, DeleteButton}) tool->hide();
+}
+
+void StudentList::StudentListTabAcceptedView(bool isOn) {
+  BeginTab(true);
+  if (!isOn) return;
+  if (ApprovedStudents.empty()) {
+    run(FetchAccepted());
+  } else {
+    page->SetCurrentPanel(page->StudentListPanel);
+    StudentsDrawToTable(ApprovedStudents, true);
+  }
+}
+
+void StudentList::StudentListTabNotAcceptedView(bool isOn) {
+  BeginTab(false);
+  if (!isOn) return;
+  if (NotApprovedStudents.empty()) {
+    run(FetchNotAccepted());
+  } else {
+    page->SetCurrentPanel(page->StudentListPanel);
+    StudentsDrawToTable(NotApprovedStudents, false);
+  }
+}
+
+Routine StudentList::FetchAccepted() {
+  Reply<Page> reply;
+  NetworkData::GetStudentList(page->NowUser->Email, kPage, 0, 1, reply.taker());
+  co_await loadingUntil([=] { return reply.here(); });
+  if (!reply.value()) co_return;
+  ApprovedStudents = *reply.value();
+  ApprovedStudentsGameData.clear();
+  for (int i = 0; i < ApprovedStudents.count(); ++i) {
+    Reply<std::optional<UserGameDataWeb>> level;
+    NetworkData::GetUserGameData(ApprovedStudents[static_cast<std::size_t>(i)].Uid, level.taker());
+    co_await loadingUntil([=] { return level.here(); });
+    if (level.value()) ApprovedStudentsGameData.push_back(*level.value());
+  }
+  page->SetCurrentPanel(page->StudentListPanel);
+  StudentsDrawToTable(ApprovedStudents, true);
+}
+
+Routine StudentList::FetchNotAccepted() {
+  Reply<Page> reply;
+  NetworkData::GetStudentList(page->NowUser->Email, kPage, 0, 0, reply.taker());
+  co_await loadingUntil([=] { return reply.here(); });
+  if (reply.value()) NotApprovedStudents = *reply.value();
+  page->SetCurrentPanel(page->StudentListPanel);
+  StudentsDrawToTable(NotApprovedStudents, false);
+}
+
+void StudentList::OnAdditionalStudentListRequest(double position) {
+  bool accepted = AcceptedToggle->on();
+  if (position >= 0.1 || IsStudentListUpdating || (accepted ? isAcceptedStudentLoadedAll : isNotAcceptedStudentLoadedAll)) return;
+  run(FetchNextPage(accepted));
+}
+
+Routine StudentList::FetchNextPage(bool accepted) {
+  List<UserModel>& students = accepted ? ApprovedStudents : NotApprovedStudents;
+  IsStudentListUpdating = true;
+  int first = students.count();
+  Reply<Page> reply;
+  NetworkData::GetStudentList(page->NowUser->Email, kPage, first, accepted, reply.taker());
+  co_await until([=] { return reply.here(); });
+  IsStudentListUpdating = false;
+  // Who has gone on to another view or tab is not called back, and a list that was begun anew takes no later page.
+  if (!reply.value() || !page->StudentListPanel->isShown() || accepted != panelCheck || students.count() != first) co_return;
+  students.insert(students.end(), reply.value()->begin(), reply.value()->end());
+  if (reply.value()->count() < kPage) (accepted ? isAcceptedStudentLoadedAll : isNotAcceptedStudentLoadedAll) = true;
+  if (!reply.value()->empty()) StudentsDrawToTable(students, accepted);
+}
+
+const UserGameDataWeb* StudentList::LevelOf(const UserModel& student) const {
+  for (auto& record : ApprovedStudentsGameData)
+    if (record.UserModelUid == student.Uid) return &record;
+  return nullptr;
+}
+
+void StudentList::StudentsDrawToTable(const List<UserModel>& students, bool accepted) {
+  ToDeleteStudents.clear();
+  ShowSelection();
+  StudentSettings::LightLevel(levelChangeBtn, 0);
+  RowList rows{StudentListParent, StudentRecordPrefab, 1};
+  rows.clear();
+  for (const UserModel& student : students) {
+    Ref<SceneObject> row = rows.add();
+    row->name = student.Email;
+    const UserGameDataWeb* record = LevelOf(student);
+    int level = record && record->UserLevel >= 1 && record->UserLevel <= 5 ? record->UserLevel : 5;
+    RowList::write(row, "Name/Text", student.UserName);
+    RowList::write(row, "ID/Text", student.Email);
+    RowList::write(row, "Level/Text", std::to_string(level));
+    RowList::write(row, "Grade/Text", std::to_string(student.Grade));
+    RowList::write(row, "PhoneNumber/Text", student.CombinedPhoneNumber);
+    row->child("Name/Toggle")->get<Toggle>()->changed.add([this, student](bool isOn) { OnDeleteToggleChanged(student, isOn); }, this);
+    Ref<Button> details = row->child("Buttons/GoAssessment")->get<Button>(), accept = row->child("Buttons/Accept")->get<Button>();
+    details->setShown(accepted);
+    accept->setShown(!accepted);
+    details->pressed.add([this, student] { page->OnStudentDetailButtonInList(student); }, this);
+    accept->pressed.add([this, uid = student.Uid] { run(AcceptStudent(uid)); }, this);
+  }
+}
+
+void StudentList::OnDeleteToggleChanged(const UserModel& student, bool isOn) {
+  std::erase_if(ToDeleteStudents, [&](auto& ticked) { return ticked.Uid == student.Uid; });
+  if (isOn) ToDeleteStudents.push_back(student);
+  ShowSelection();
+}
+
+void StudentList::ShowSelection() {
+  bool any = !ToDeleteStudents.empty();
+  DeleteButton->setShown(any);
+  studentLevelChangePanel->setShown(any && panelCheck);
+  teacherAnswerModePanel->setShown(any && panelCheck);
+}
+
+void StudentList::OnDeleteButton() {
+  LumoUIPanel::Instance()->ShowConfirmDialogueWithTwoButtons("", GetTranslation("MyPage_DeleteConfirm"), "OK", "Cancel", [self = Ref(this)](bool yes) {
+    if (self) self->DeleteConfirm(yes);
+  });
+}
+
+void StudentList::DeleteConfirm(bool yes) {
+  if (yes) run(DeleteSelected());
+}
+
+Routine StudentList::DeleteSelected() {
+  List<Reply<MaybeText>> replies;
+  for (const UserModel& student : ToDeleteStudents) {
+    NetworkData::UpdateInstitutionId(student.Email);
+    NetworkData::DeleteStudentFromTeacherList(page->NowUser->Email, student.Uid, replies.emplace_back().taker());
+  }
+  co_await loadingUntil([=] { return std::all_of(replies.begin(), replies.end(), [](auto& reply) { return reply.here(); }); });
+  if (!std::all_of(replies.begin(), replies.end(), [](auto& reply) { return IsDone(reply.value()); })) {
+    showPhrase("MyPage_NetworkFail", "OK");
+    co_return;
+  }
+  showPhrase("MyPage_DeleteSucceed", "OK");
+  ApprovedStudents.clear();
+  NotApprovedStudents.clear();
+  OnStudentListView();
+}
+
+Routine StudentList::AcceptStudent(int uid) {
+  Reply<MaybeText> reply;
+  NetworkData::ApproveStudentToTeachersList(page->NowUser->Email, uid, 1, reply.taker());
+  co_await loadingUntil([=] { return reply.here(); });
+  if (!IsDone(reply.value())) {
+    showPhrase("MyPage_NetworkFail", "OK");
+    co_return;
+  }
+  showPhrase("MyPage_AcceptStudentComplete", "OK");
+  ApprovedStudents.clear();
+  NotApprovedStudents.clear();
+  isAcceptedStudentLoadedAll = false;
+  AcceptedToggle->set(true);  // its tab fetches the list
+}
+
+void StudentList::OnStudentLevelChangeBtn(int level) {
+  StudentSettings::LightLevel(levelChangeBtn, level);
+  run(ChangeSelected([level](UserGameDataWeb& record) { record.UserLevel = static_cast<std::int8_t>(level); }));
+}
+
+void StudentList::AnswerModeChangedFuc(int btnNum) {
+  run(ChangeSelected([btnNum](UserGameDataWeb& record) { record.AnsType = btnNum != 0; }));
+}
+
+Routine StudentList::ChangeSelected(std::function<void(UserGameDataWeb&)> change) {
+  List<UserModel> selected = ToDeleteStudents;
+  bool complete = true;
+  for (int i = 0; i < selected.count(); ++i) {
+    const UserModel& student = selected[static_cast<std::size_t>(i)];
+    std::optional<UserGameDataWeb> record;
+    if (const UserGameDataWeb* known = LevelOf(student)) {
+      record = *known;
+    } else {  // of a later page
+      Reply<std::optional<UserGameDataWeb>> reply;
+      NetworkData::GetUserGameData(student.Uid, reply.taker());
+      co_await loadingUntil([=] { return reply.here(); });
+      record = reply.value();
+    }
+    if (record) {
+      change(*record);
+      NetworkData::UpdateUserGameData(*record);
+    }
+    complete = complete && record;
+  }
+  // The list is read again once all of it has arrived: else it could show the old levels.
+  co_await loadingUntil([] { return requestsUnderWay() == 0; });
+  if (!complete) showPhrase("MyPage_NetworkFail", "OK");
+  ApprovedStudents.clear();
+  OnStudentListView();
+}
