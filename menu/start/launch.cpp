@@ -74,6 +74,6 @@ void StartMenuController::RunGameScene(const std::string& scene, bool loadAsync)
   if (canLoadScene(scene)) return SceneMgr::Instance()->ChangeScene(scene, loadAsync);
   Ref<StartMenuController> self = this;
   LumoUIPanel::Instance()->ShowAlertWithSingleButton("", GetTranslation("StudyContentsNotReady"), "Ok", [self](bool) {
-    if (self->ViewStudy->isShown() && !self->isCategory1Click) self->InitializeCategory1ScrollView();  // on the way to a planet he goes on
+    if (self->ViewStudy->isShown() && !self->isCategory1Click) self->InitializeCategory1ScrollView();  // a flight goes on
   });
 }

@@ -314,6 +314,36 @@ TEST_F(StartMenuTest, ATeacherChoosesWhatToMakeQuestionsFor) {
   EXPECT_EQ(ManipulationEntry::TeacherUserModel->Uid, app()->CurrentUser->Uid);
 }
 
+// However many lessons there are so far.
+TEST_F(StartMenuTest, PlanetsAndStonesAreInViewAndApart) {
+  const CategoryData all = catalogue;
+  auto check = [](const List<Ref<SceneObject>>& shown, Vec2 size, int count) {
+    ASSERT_EQ(shown.count(), count);
+    Rect view = Camera::view();
+    for (int i = 0; i < count; ++i) {
+      Vec2 at = shown[i]->position();
+      EXPECT_TRUE(view.holds(at - size / 2) && view.holds(at + size / 2)) << i << " of " << count;
+      for (int j = 0; j < i; ++j) {
+        Vec2 way = at - shown[j]->position();
+        EXPECT_TRUE(std::abs(way.x) >= size.x || std::abs(way.y) >= size.y) << i << " and " << j << " of " << count;
+      }
+    }
+  };
+  for (int count = 1; count <= 8; ++count) {
+    catalogue = all;
+    catalogue.Category1Data.resize(static_cast<std::size_t>(count));
+    std::erase_if(catalogue.Category2Data, [&](auto& chapter) { return std::stoi(chapter.Chapter) > count; });
+    openMenu();
+    List<Ref<SceneObject>> planets;
+    for (auto& planet : menu()->planet_En)
+      if (planet->isShown()) planets.push_back(planet);
+    check(planets, {3.4, 3.4}, count);
+    fly("Kindergarten1");
+    check(stones(), {3.5, 2.2}, count);
+    app()->ClearChoice();
+  }
+}
+
 TEST_F(StartMenuTest, EveryChaptersTitleFitsUnderItsStone) {
   openMenu();
   Vec2 plate = menu()->category2wayBtn->child("Title")->size * 100;
