@@ -37,7 +37,8 @@ void MyPageController::MainPanelView() {
   MainPanelTeacherBackground->setShown(IsTeacher());
   StudentButtons->setShown(IsStudent());
   MainPanelStudentBackground->setShown(IsStudent());
-  UserNameText->text = formatted(GetTranslation(IsTeacher() ? "MyPage_TeacherFormat" : "MyPage_StudentFormat"), NowUser->UserName);
+  if (IsTeacher() || IsStudent())
+    UserNameText->text = formatted(GetTranslation(IsTeacher() ? "MyPage_TeacherFormat" : "MyPage_StudentFormat"), NowUser->UserName);
   UserDetailText->text = NowUser->Email;
   if (IsStudent()) {
     StudentButtons->child("SearchTeacherButton")->setShown(IsOwnTeacher());

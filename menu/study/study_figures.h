@@ -1,5 +1,7 @@
 // Every figure and verdict of the personal study page, worked out from the records alone.
 #pragma once
+#include <functional>
+
 #include "app/model/catalogue.h"
 #include "app/model/study.h"
 
