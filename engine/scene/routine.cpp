@@ -68,7 +68,10 @@ void Routines::update(bool afterDrawing) {
       anyWaitsForDrawing_ |= e.routine.waitsForDrawing();
       continue;
     }
-    if (std::exchange(e.state->waitIsOver, false)) e.routine.endWait();
+    if (e.state->waitIsOver) [[unlikely]] {
+      e.state->waitIsOver = false;
+      e.routine.endWait();
+    }
     if (e.routine.waitsForDrawing() != afterDrawing) continue;
     if (!afterDrawing && e.born == Time::frame) continue;  // begun in this frame's updates: goes on in the next
     step(e);
