@@ -3,6 +3,7 @@
 #include "engine/physics/collider.h"
 #include "engine/ui/animator.h"
 #include "engine/ui/image.h"
+#include "lesson/game_result.h"
 #include "lesson/tutorial_controller.h"
 
 COMPONENT(TutorialAction)
@@ -184,7 +185,10 @@ Routine TutorialActionVirtualTouch::ExcuteAction() {
   co_await nextFrame();
   if (auto* r = recognizer()) r->OnInputEnd(GetEndEventData(at));
   send(PointerAct::Release, at, at);
-  co_await realSeconds(actionTime);
+  // A verdict that it leads to ends the step: the hand must not point at the next question's keys.
+  bool judged = false;
+  for (double end = Time::realNow + actionTime; Time::realNow < end && (GameResult::isShowingResult || !judged); co_await nextFrame())
+    judged = judged || GameResult::isShowingResult;
   co_await OnActionCompleteDelayed();
 }
 

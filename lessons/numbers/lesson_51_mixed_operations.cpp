@@ -85,6 +85,7 @@ class GameController_51 : public StageLesson {
   void FinalInputAnswer() {
     if (!isOpen()) return;
     canfinalInput = true;
+    rows.back()->answer->get<Button>()->colour = style::chosen;  // the next thing to press is the pad's tick
     ask(rows.back()->answer);
   }
 

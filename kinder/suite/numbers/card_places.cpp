@@ -9,6 +9,11 @@ bool CardCompare::isRight(int question, std::string_view sign, int answer) {
   return (sign == "game_sign_inequality" && question < answer) || (sign == "game_sign_inequality2" && answer < question);
 }
 
+void CardCompare::hold(const Ref<Worded>& number) {
+  answer = number;
+  get<Image>()->picture = number ? "slot:full" : "slot";
+}
+
 int CardCompare::CheckAns() {
   qus = BrimoParseUtil::ParseStringToInt(question->text);
   ans = BrimoParseUtil::ParseStringToInt(answer->text);
@@ -35,13 +40,13 @@ void CardDrag::DropCard() {
   if (free) {
     isTouching = true;
     tempObj = place;
-    place->answer = number;
+    place->hold(number);
   }
   layDown();
 }
 
 void CardDrag::CheckTempObj() {
-  if (tempObj) tempObj->answer = nullptr;
+  if (tempObj) tempObj->hold(nullptr);
   isTouching = false;
   tempObj = nullptr;
 }

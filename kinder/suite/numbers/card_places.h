@@ -13,6 +13,7 @@ class CardCompare : public Component {
   FIELDS(CardCompare, question, sign, ground)
   int qus = 0, ans = 0;  // as they were judged
 
+  void hold(const Ref<Worded>& number);  // nothing: the card is taken away
   static bool isRight(int question, std::string_view sign, int answer);
   int CheckAns();  // 1 right, -1 wrong
   void clear() { ground->colour = style::sky; }

@@ -146,9 +146,27 @@ class NumberCardQus : public Component {
       if (home == allPath[path][2]) card(k)->cardSlot = home;
   }
 
+  // Only one order of the cards fits all places.
+  void layAnswerOut() {
+    List<std::size_t> order{0, 1, 2};  // the card for each place
+    order.resize(inUse());
+    auto fits = [&](std::size_t place) {
+      const CardCompare& at = *ansSlot[place];
+      return CardCompare::isRight(at.qus, at.sign->picture, toInt(card(order[place])->number->text));
+    };
+    while (!(fits(0) && fits(1) && (!isHard() || fits(2))) && std::ranges::next_permutation(order).found) {
+    }
+    for (std::size_t place = 0; place < inUse(); ++place) {
+      ansSlot[place]->clear();
+      move(cards[3 + order[place]]).to(ansSlot[place]->position()).in(0.4).ease(Ease::CubicInOut);
+    }
+  }
+
   Routine Next() {
-    co_await seconds(2);
     bool right = right_count == static_cast<int>(inUse());
+    co_await seconds(1.2);
+    if (!right) layAnswerOut();
+    co_await seconds(0.8);
     List<Ref<SceneObject>> proof;
     for (std::size_t k = 0; k < inUse(); ++k) proof.push_back(ansSlot[k]->object().parent());
     for (std::size_t k = 0; k < inUse(); ++k) proof.push_back(cards[3 + k]);

@@ -120,6 +120,19 @@ TEST(NumberCards, OnceJudgedNothingMovesAndNothingIsCountedAgain) {
   EXPECT_TRUE(game.verdict());
 }
 
+TEST(NumberCards, AWrongAnswerIsFollowedByTheRightOne) {
+  for (int difficulty : {1, 3}) {
+    TestSuiteGame game(kScene, difficulty);
+    untilCardsCanBeTaken(game.play);
+    List<std::string> right = rightCards();
+    answer(game.play, false);
+    game.play.until([] { return GameResult::isShowingResult; });
+    for (int k = 1; k <= right.count(); ++k)
+      EXPECT_LT(distance(at("Cards/" + right[static_cast<std::size_t>(k - 1)])->position(), at(say("Comparisons/", k, "/Place"))->position()), 0.01);
+    EXPECT_FALSE(game.verdict());
+  }
+}
+
 TEST(NumberCards, TheCardsAreShownForHalfASecondAtLeast) {
   TestSuiteGame game(kScene, 2);
   std::vector<double> shown;
