@@ -11,6 +11,7 @@ const struct {
   const char *scene, *fault, *reason;
 } kAllowed[] = {
     {"Gallery", "/Name: letters of 20", "names of pictures, for us who look them up"},
+    {"LineBoard", "/LabelTemplate(Clone)/text: letters of 24", "corner numbers, for us who work on a board"},
 };
 
 bool allowed(const std::string& scene, const std::string& fault) {
