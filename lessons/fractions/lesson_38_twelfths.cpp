@@ -61,7 +61,8 @@ class GameController_38 : public StageLesson {
   void clearStage() override {
     for (const auto& treat : treats) isRect ? destroy(treat->objectPointer()) : treat->hide();
     treats.clear();
-    selectedItem = answerPlateInItem = nullptr;
+    selectedItem = nullptr;
+    putOnPlate(nullptr);
     next()->interactable = false;
   }
 
@@ -84,7 +85,7 @@ class GameController_38 : public StageLesson {
     Ref<SceneObject> treat = GetInput::GetGameObjectFromRaycastedArrayTag(e.InputBeginSelctedDraggableObjects, "AnswerCard");
     if (!treat) return;
     selectedItem = treat->get<MochiSlice>();
-    if (selectedItem == answerPlateInItem) answerPlateInItem = nullptr;
+    if (selectedItem == answerPlateInItem) putOnPlate(nullptr);
     stopTweens(treat);
     treat->toFront();
     punchScale(treat, 1.2).in(0.5);
@@ -99,12 +100,17 @@ class GameController_38 : public StageLesson {
     treat->moveTo(answerPlate->child(0));
     punchScale(treat, 1.2).in(0.5);
     if (answerPlateInItem) answerPlateInItem->goHome();
-    answerPlateInItem = treat;
+    putOnPlate(treat);
     next()->interactable = true;
   }
 
  private:
   Ref<Button> next() const { return btnNext->get<Button>(); }
+
+  void putOnPlate(const Ref<MochiSlice>& treat) {
+    answerPlateInItem = treat;
+    answerPlate->get<Image>()->picture = treat ? "slot:full" : "slot";
+  }
 
   // They swing in, the farther the more.
   Routine ShowMochiPizza() {
