@@ -132,8 +132,11 @@ TEST(Spaceship, TheTutorialCatchesTheMissingRodAndCanBeSkippedOnItsWay) {
         play.seconds(0.5);
         if (skipped)
           play.tap("SkipButton");
-        else
+        else {
           play.until([] { return GameResult::isShowingResult && GameResult::Instance()->correctPanel->isShown(); });
+          play.until([] { return !GameResult::isShowingResult; });
+          play.until([&] { return !game->ingTutorial; }, 0.5);  // the hand doesn't rest on the next question's tick
+        }
         play.until([&] { return game->stageCount == 1 && !game->ingTutorial && !find("QuizBanner"); });
         EXPECT_EQ(game->sum->reply(), 0);
         EXPECT_LT(distance(game->sum->replyRod()->position(), game->sum->gap->position()), 1e-4);
