@@ -19,9 +19,16 @@ double drawRow(Painter& painter, const Matrix& place, const List<std::string>& p
 }
 }  // namespace
 
+const List<std::string>& PictureRow::ofThisLesson() const {
+  int difficulty = GameManager::Instance()->CurrentDifficulty;
+  const List<std::string>& own = difficulty == GameManager::Hard ? hard : difficulty == GameManager::Normal ? normal : pictures;
+  return own.empty() ? pictures : own;
+}
+
 void PictureRow::draw(Painter& painter, const Matrix& place, Colour tint) {
-  double side = bounds().size().y, width = side * (1.2 * static_cast<double>(pictures.size()) - 0.2);
-  drawRow(painter, place * Matrix::placed(bounds().middle()), pictures, -width / 2, side, tint);
+  const List<std::string>& shown = ofThisLesson();
+  double side = bounds().size().y, width = side * (1.2 * static_cast<double>(shown.size()) - 0.2);
+  drawRow(painter, place * Matrix::placed(bounds().middle()), shown, -width / 2, side, tint);
 }
 
 // The banner's words, which go with the banner.
@@ -33,10 +40,11 @@ void TaskBar::update() {
 }
 
 void TaskBar::draw(Painter& painter, const Matrix& place, Colour tint) {
+  const List<std::string>& shown = ofThisLesson();
   Rect box = bounds();
   double side = box.size().y * 0.76, x = box.min.x + box.size().y / 2;
   painter.picture("pill", place * Matrix::placed(box.middle()), box.size(), tint);
-  x = drawRow(painter, place * Matrix::placed({0, box.middle().y}), pictures, x, side, tint) + (pictures.empty() ? 0 : 16);
+  x = drawRow(painter, place * Matrix::placed({0, box.middle().y}), shown, x, side, tint) + (shown.empty() ? 0 : 16);
   Vec2 room{box.max.x - 48 - x, box.size().y - 16};
   TextStyle style = textStyle(Font::Label);
   style.across = Align::Start;

@@ -6,14 +6,16 @@
 class PictureRow : public Element {
  public:
   List<std::string> pictures;
-  FIELDS(PictureRow, pictures)
+  List<std::string> normal, hard;  // at these difficulties, where they differ
+  FIELDS(PictureRow, pictures, normal, hard)
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
+
+ protected:
+  const List<std::string>& ofThisLesson() const;
 };
 
-class TaskBar : public Element {
+class TaskBar : public PictureRow {
  public:
-  List<std::string> pictures;
-  FIELDS(TaskBar, pictures)
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 
  protected:
