@@ -103,6 +103,21 @@ void Triangles::clipEars(std::span<const Vec2> p, std::uint32_t first, std::uint
   }
 }
 
+// One rectangle for a straight line; false for one too large for that.
+bool Triangles::bar(Vec2 from, Vec2 to, double halfWidth, std::uint32_t colour) {
+  double halfLength = distance(from, to) / 2;
+  if (halfLength > Vertex::kLongest / 2 || halfWidth > Vertex::kWidest / 2) return false;
+  Vec2 middle = (from + to) / 2, along = (to - from).unit(), across = left(along);
+  double reach = halfLength + halfWidth + 1, side = halfWidth + 1;
+  auto first = static_cast<std::uint32_t>(vertices.size()), shape = Vertex::bar(halfLength, halfWidth);
+  for (auto [a, b] : {std::pair(-1, -1), {1, -1}, {1, 1}, {-1, 1}}) {
+    Vec2 at = middle + along * (a * reach) + across * (b * side);
+    vertices.push_back({at.x, at.y, Vertex::eighths(a * reach), Vertex::eighths(b * side), colour, shape});
+  }
+  quad(first, first + 1, first + 2, first + 3);
+  return true;
+}
+
 void Triangles::stroke(std::span<const Vec2> line, double width, Colour colour, bool closed) {
   if (!canBeDrawn(line) || !(width > 0 && width < 1e6)) return;
   points_.clear();
@@ -118,6 +133,7 @@ void Triangles::stroke(std::span<const Vec2> line, double width, Colour colour, 
   colour.a *= static_cast<float>(std::min(width, 1.0));  // thinner than a pixel: paler
   double half = std::max(width, 1.0) / 2, core = half - kEdge, rim = half + kEdge;
   std::uint32_t full = packed(colour);
+  if (n == 2 && bar(p[0], p[1], half, full)) return;
   // Four points across the line: faded, full, full, faded. Each row joins on to the one before.
   bool joined = false;
   auto row = [&](Vec2 l0, Vec2 l1, Vec2 r1, Vec2 r0) {

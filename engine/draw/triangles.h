@@ -37,6 +37,7 @@ class Triangles {
   void sign(const Vec2 (&corners)[4], Vec2 from, Vec2 to, int page, std::uint32_t colour);
 
  private:
+  bool bar(Vec2 from, Vec2 to, double halfWidth, std::uint32_t colour);
   std::uint32_t add(Vec2 at, std::uint32_t colour, const Skin* skin = nullptr);
   void triangle(std::uint32_t a, std::uint32_t b, std::uint32_t c) { indices.insert(indices.end(), {a, b, c}); }
   void quad(std::uint32_t a, std::uint32_t b, std::uint32_t c, std::uint32_t d) { indices.insert(indices.end(), {a, b, c, a, c, d}); }

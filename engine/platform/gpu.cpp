@@ -15,8 +15,15 @@ layout(location = 3) in float page;
 uniform vec2 size;
 out vec3 at;
 out vec4 colour;
+flat out vec2 bar;
 void main() {
   at = vec3(spot, page);
+  bar = vec2(-1.0);
+  if (page >= 4194304.0) {  // a line: see Vertex::bar
+    float halves = page - 4194304.0, along = floor(halves / 512.0);
+    bar = vec2(along / 4.0, (halves - along * 512.0) / 8.0);
+    at = vec3((spot * 65535.0 - 32768.0) / 8.0, 0.0);
+  }
   colour = tint;
   gl_Position = vec4(place / size * 2.0 - 1.0, 0.0, 1.0);
 })";
@@ -28,9 +35,13 @@ uniform sampler2DArray pages;
 uniform sampler2D mask;
 in vec3 at;
 in vec4 colour;
+flat in vec2 bar;
 out vec4 result;
 void main() {
-  result = texture(pages, at, -0.5) * colour;
+  if (bar.y >= 0.0)
+    result = colour * clamp(bar.y + 0.5 - length(vec2(max(abs(at.x) - bar.x, 0.0), at.y)), 0.0, 1.0);
+  else
+    result = texture(pages, at, -0.5) * colour;
 #ifdef MASKED
   result *= texelFetch(mask, ivec2(gl_FragCoord.xy), 0).r;
 #endif

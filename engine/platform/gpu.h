@@ -11,6 +11,14 @@ struct Vertex {
   std::uint16_t u, v;    // place on the page, 0 to 65535
   std::uint32_t colour;  // premultiplied, red in the lowest byte
   std::uint32_t page = 0;
+
+  // A straight line with round ends is one rectangle that the card rounds off: `u` and `v` count eighths of a pixel along and across the
+  // line from its middle, which is 32768, and `page` holds half its length and half its width.
+  static constexpr double kLongest = 4000, kWidest = 120;
+  static std::uint32_t bar(double halfLength, double halfWidth) {
+    return 1u << 22 | static_cast<std::uint32_t>(halfLength * 4 + 0.5) << 9 | static_cast<std::uint32_t>(halfWidth * 8 + 0.5);
+  }
+  static std::uint16_t eighths(double pixels) { return static_cast<std::uint16_t>(32768.5 + pixels * 8); }
 };
 
 // Triangles drawn in one call.
