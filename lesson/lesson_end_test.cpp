@@ -1,24 +1,16 @@
 // Lessons played to their end: what a child sees, and what the service has afterwards.
 #include "engine/ui/label.h"
 #include "lesson/match.h"
+#include "lesson/test_balls.h"
 #include "lesson/test_lesson.h"
 #include "net/network_data.h"
 #include "service/behind_test.h"
 
 namespace {
-// Answers at the number pad by what the test may know: the balls that the glove has caught.
 void answerAll(Play& play, int wrongStage) {
   int stages = findFirst<GameController>()->totalStageCount;
   for (int stage = 1; stage <= stages; ++stage) {
-    std::set<std::string> caught;
-    play.until(
-        [&] {
-          for (const auto& ball : world().scene().child("Balls")->children())
-            if (!ball->isShown()) caught.insert(ball->name);
-          return world().scene().child("NumberPad")->isShown();
-        },
-        90);
-    int balls = static_cast<int>(caught.size());
+    int balls = countCatches(play);
     play.tap(say("NumberPad/Keys/", stage == wrongStage ? balls - 1 : balls));
     play.until([] { return GameResult::isShowingResult; });
     play.until([] { return !GameResult::isShowingResult; });

@@ -1,5 +1,6 @@
 // Tutorials, the frame's start, and what a lesson leaves behind.
 #include "lesson/page_tutorial.h"
+#include "lesson/test_balls.h"
 #include "lesson/test_lesson.h"
 #include "lesson/tutorial_actions.h"
 #include "lesson/tutorial_choose.h"
@@ -46,11 +47,7 @@ TEST(Tutorial, CanBeSkippedAtAnyMoment) {
     EXPECT_FALSE(start.lesson()->ingTutorial);
     EXPECT_EQ(start.lesson()->stageCount, 0);
     start.play.until([&] { return start.lesson()->stageCount == 1; });
-    std::set<std::string> caught;
-    for (; !find("NumberPad"); start.play.frames(1))
-      for (const auto& ball : world().scene().child("Balls")->children())
-        if (!ball->isShown()) caught.insert(ball->name);
-    EXPECT_GE(caught.size(), 3u);  // a whole question, counted from the start
+    EXPECT_GE(countCatches(start.play), 3);  // a whole question, counted from the start
     EXPECT_EQ(start.lesson()->stageCount, 1);
     EXPECT_EQ(start.lesson()->rightAnswerCount(), 0);
     EXPECT_EQ(start.lesson()->starPoints(), 0);

@@ -12,6 +12,7 @@
 #include "engine/web/http.h"
 #include "lesson/game_controller.h"
 #include "lesson/game_result.h"
+#include "lesson/test_balls.h"
 #include "menu/start/start_menu_controller.h"
 #include "net/network_data.h"
 #include "service/service.h"
@@ -68,15 +69,7 @@ struct Visit {
   void countBalls() {
     play.tap("No");  // no tutorial
     for (int stage = 1; stage <= 10; ++stage) {
-      std::set<std::string> caught;
-      play.until(
-          [&] {
-            for (const auto& ball : world().scene().child("Balls")->children())
-              if (!ball->isShown()) caught.insert(ball->name);
-            return world().scene().child("NumberPad")->isShown();
-          },
-          90);
-      play.tap(say("NumberPad/Keys/", caught.size()));
+      play.tap(say("NumberPad/Keys/", countCatches(play)));
       play.until([] { return GameResult::isShowingResult; });
       play.until([] { return !GameResult::isShowingResult; });
     }
