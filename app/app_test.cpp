@@ -1,5 +1,4 @@
 // The services of the app as scenes and code meet them.
-#include "app/country.h"
 #include "app/game_manager.h"
 #include "app/localisation/lean_localization_manager.h"
 #include "app/model/user_game_data.h"

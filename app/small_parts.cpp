@@ -38,7 +38,7 @@ class DDOL : public Component {
 };
 COMPONENT(DDOL)
 
-// Lines on the screen, for us.
+// Lines on the screen, for developers.
 class LogCanvas : public Component {
  public:
   Ref<Worded> logText;

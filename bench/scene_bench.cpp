@@ -5,7 +5,6 @@
 #include <fstream>
 
 #include "engine/base/resources.h"
-#include "engine/scene/scene_file.h"
 #include "engine/scene/world.h"
 
 class Mover : public Component {

@@ -7,5 +7,5 @@ add_custom_target(data ALL
   COMMENT "Copying scenes and resources")
 
 foreach(maker pictures sounds fonts)
-  include(cmake/${maker}.cmake OPTIONAL)
+  include(cmake/${maker}.cmake)
 endforeach()

@@ -47,12 +47,12 @@ class GameController : public Component, public IKTouchRecognizer {
   static inline bool atFirstQuestion = false;
 
  protected:
-  void awake() override;                                   // a subclass that declares its own loses the frame
+  void awake() override;  // a subclass that declares its own loses the frame
 
   void StartStage() { stageStartTime_ = Time::now; }
   // Records the stage: 1 right, 0 wrong. What a tutorial plays for show is not recorded.
   void FinishStage(int result);
-  void SetCurrentStageText(int count);
+  void SetCurrentStageText(int count);  // shows `stageCount`, 10 at most; the argument is not looked at
   void FinishGame();
   void setRightAnswerCount(int count);  // told to the others in a match
   // Until the first real question a tutorial may play the lesson: nothing of it counts.

@@ -1,6 +1,5 @@
 #include "lesson/pop_up_quiz_text.h"
 
-#include "app/localisation/lean_localization.h"
 #include "app/polly_controller.h"
 #include "lesson/game_controller.h"
 

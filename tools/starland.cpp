@@ -8,7 +8,6 @@
 #include "engine/base/random.h"
 #include "engine/data/files.h"
 #include "engine/draw/painter.h"
-#include "engine/input/input_event.h"
 #include "engine/platform/window.h"
 #include "engine/scene/canvas.h"
 #include "engine/sound/mixer.h"

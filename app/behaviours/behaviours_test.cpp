@@ -1,3 +1,4 @@
+// Small behaviours that scenes put on their objects: dragging, turning, pulsing.
 #include "app/behaviours/draggable_ui.h"
 #include "engine/ui/ui_test.h"
 

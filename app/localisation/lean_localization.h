@@ -13,7 +13,6 @@ class LeanLocalization : public Component {
   std::string CurrentLanguage = "English";
 
   void AddPhrase(const std::string& key, const std::string& language, const std::string& text) { phrases_[key][language] = text; }
-  bool HasPhrase(std::string_view key) const { return phrases_.contains(key); }
   std::string GetTranslation(std::string_view key) const;
 
  private:

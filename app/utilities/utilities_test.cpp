@@ -1,3 +1,4 @@
+// Texts, numbers and times as the app helps itself with them.
 #include <gtest/gtest.h>
 
 #include "app/utilities/date_time_util.h"

@@ -21,7 +21,6 @@ class List : public std::vector<T> {
       if (std::vector<T>::operator[](i) == item) return static_cast<int>(i);
     return -1;
   }
-  void removeAt(std::size_t i) { this->erase(this->begin() + static_cast<std::ptrdiff_t>(checked(i))); }
   // Removes the first equal item; false when there is none.
   bool remove(const T& item) {
     int i = find(item);

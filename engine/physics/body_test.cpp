@@ -1,7 +1,7 @@
 // Things that fall, rest, are carried, pushed and put elsewhere.
 #include "engine/physics/body.h"
 
-#include "engine/physics/trigger.h"
+#include "engine/physics/collider.h"
 #include "engine/scene/test_world.h"
 
 class BodyTest : public WorldTest {

@@ -54,10 +54,9 @@ class Component : public Thing {
   Tween tint(const Ref<Visual>& what);
   // A number that changes over time, handed to each(): number().from(0).to(10).in(1).each(…). With then() alone, a delayed call.
   Tween number() { return tween({}, Channel::Number); }
-  // There and back, ending exactly at rest: up to `factor` times its size; by an amount; by some degrees.
+  // There and back, ending exactly at rest: up to `factor` times its size; by an amount.
   Tween punchScale(const Ref<Transform>& what, double factor) { return tween(what, Channel::Scale).swell(factor - 1); }
   Tween punchMove(const Ref<Transform>& what, Vec2 amount) { return tween(what, Channel::Place).punch(amount); }
-  Tween punchTurn(const Ref<Transform>& what, double degrees) { return tween(what, Channel::Turn).punch(degrees); }
   // Trembles about its place, less and less.
   Tween shakeMove(const Ref<Transform>& what, Vec2 amount) { return tween(what, Channel::Place).tremble(amount); }
   Tween shakeTurn(const Ref<Transform>& what, double degrees) { return tween(what, Channel::Turn).tremble({degrees, 0}); }

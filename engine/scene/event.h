@@ -47,7 +47,6 @@ class Event {
     added_.push_back({wrap(std::function(std::move(handler))), owner, static_cast<bool>(owner)});
   }
   void clear() { added_.clear(); }  // what code added
-  void clearAll() { bound_.clear(), added_.clear(); }
   bool empty() const { return bound_.empty() && added_.empty(); }
 
  private:

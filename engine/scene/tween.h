@@ -33,7 +33,6 @@ class Tween {
   Tween& along(std::vector<Vec2> points) { return path(std::move(points), false); }
   Tween& curve(std::vector<Vec2> points) { return path(std::move(points), true); }
   Tween& punch(Vec2 amount) { return punched(amount.x, amount.y); }
-  Tween& punch(double amount) { return punched(amount, amount); }
 
   Tween& in(double seconds);          // 0.4 when nothing is said; 0 is done in the next tween step
   Tween& speed(double unitsASecond);  // instead of in()

@@ -5,7 +5,6 @@
 //   co_await until([this] { return !speaker.isPlaying(); });
 #pragma once
 #include <array>
-#include <functional>
 #include <memory>
 #include <mutex>
 #include <vector>

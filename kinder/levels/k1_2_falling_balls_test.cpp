@@ -1,3 +1,4 @@
+// The falling balls are counted as a child counts them: by watching.
 #include "lesson/test_lesson.h"
 
 static int ballsInSight() {

@@ -33,7 +33,7 @@ bool DotGrid::isRectangle(const List<Vec2>& corners) {
 }
 
 bool DotGrid::isRectangleAtLeftTop(const List<Vec2>& corners) {
-  maxX = -100, minY = 100;
+  maxX = -100, minY = 100;  // beyond any board
   if (!isRectangle(corners) || std::none_of(corners.begin(), corners.end(), [&](Vec2 c) { return IsOnSamePosition(c, LEFTTOP); })) return false;
   for (Vec2 c : corners) maxX = std::max(maxX, c.x), minY = std::min(minY, c.y);
   return true;

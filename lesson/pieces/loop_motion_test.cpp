@@ -1,3 +1,4 @@
+// Motions without end, step by step.
 #include "engine/scene/test_world.h"
 
 class LoopMotionTest : public WorldTest {};

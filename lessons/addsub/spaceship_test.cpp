@@ -1,3 +1,4 @@
+// The questions of the spaceship lessons, and what catching a rod brings.
 #include "lesson/hidden_operand.h"
 #include "lesson/test_lesson.h"
 #include "lessons/addsub/spaceship_game.h"

@@ -1,3 +1,4 @@
+// The cut treats, and the lesson in which they are served.
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "lesson/test_lesson.h"

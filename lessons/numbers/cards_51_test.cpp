@@ -1,3 +1,4 @@
+// Cards and number buttons, each by itself.
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "engine/ui/ui_test.h"

@@ -1,3 +1,4 @@
+// The lesson of the flying balls, answered right and wrong.
 #include "lesson/test_balls.h"
 #include "lesson/test_lesson.h"
 

@@ -1,3 +1,4 @@
+// Sums of mixed operations, and the lesson that takes them apart.
 #include "app/game_manager.h"
 #include "engine/base/numbers.h"
 #include "engine/ui/button.h"

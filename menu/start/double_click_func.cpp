@@ -1,7 +1,5 @@
 #include "menu/start/double_click_func.h"
 
-#include "engine/scene/world.h"
-
 COMPONENT(DoubleClickFunc)
 
 void DoubleClickFunc::Show(bool normal, Vec2 place) {

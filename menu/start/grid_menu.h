@@ -37,7 +37,7 @@ class GridViewClick : public Component {
 
  protected:
   void update() override { Listen({0, 1}, 0.2); }
-  void Listen(Vec2 axis, double longest);
+  void Listen(Vec2 axis, double longest);  // a movement of up to so many world units along the axis still is a press
 
  private:
   Callback clickCallback;

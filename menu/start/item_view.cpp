@@ -1,6 +1,6 @@
 // The start menu's third view: the lesson items of a chapter, open or closed by what the student has reached.
-#include "app/catalogue.h"
 #include "app/dialogs/lumo_ui_panel.h"
+#include "app/game_manager.h"
 #include "app/localisation/lean_localization.h"
 #include "engine/base/names.h"
 #include "engine/base/options.h"
@@ -94,7 +94,7 @@ Routine StartMenuController::AddItem(Category3MenuModel item, Vec2 place) {
   button->get<CategoryModelContainer>()->Category3 = item;
   button->child("Top/Title")->get<Label>()->text = item.GetCategory3NameByLanguageCode(app->LanguageCode);
   button->child("Top/Sign")->get<Image>()->picture = ItemSign(item.MenuKey);
-  button->setShown(item.Id != 10);
+  button->setShown(item.Id != 10);  // the fifth test is never offered
   scale(button).from(0.8).in(0.25).ease(Ease::BackOut);
   if (!app->CurrentUser || IsExempt(app->CurrentUser->Uid)) co_return;
 

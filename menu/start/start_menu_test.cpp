@@ -3,8 +3,6 @@
 
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "app/catalogue.h"
 #include "app/dialogs/lumo_ui_panel.h"
 #include "app/model/scene_entry.h"

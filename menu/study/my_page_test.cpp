@@ -8,7 +8,6 @@
 #include "engine/web/http.h"
 #include "engine/web/test_server.h"
 #include "menu/study/student_list.h"
-#include "menu/study/student_settings.h"
 #include "menu/study/study_summary.h"
 #include "net/network_data.h"
 #include "service/behind_test.h"

@@ -1,7 +1,6 @@
 // How well a student does in a chapter: tables, charts and words, the teacher's comment, a summary, and all of it on one page as a report.
 #pragma once
 #include "engine/ui/charts.h"
-#include "engine/ui/image.h"
 #include "engine/ui/input_field.h"
 #include "engine/ui/scroll_view.h"
 #include "menu/study/my_page_controller.h"

@@ -1,3 +1,4 @@
+// The number cards, their questions and the play with them to its end.
 #include "app/utilities/string_util.h"
 #include "engine/base/numbers.h"
 #include "engine/ui/dropdown.h"
