@@ -53,7 +53,7 @@ void step(Play& play, const std::string& line) {
   if (what == "type") return std::getline(words, a), play.type(a);
   words >> std::quoted(a, '\'') >> std::quoted(b, '\'');
   if (what == "wait") return play.seconds(number(a));
-  if (what == "until") return play.until([&] { return static_cast<bool>(find(a)); });
+  if (what == "until") return play.until([&] { return play.shows(a); });
   if (what == "tap") return play.tap(a);
   if (what == "drag") return play.drag(a, b);
   if (what == "tapat") return play.tapAt(point(a));

@@ -74,10 +74,19 @@ void Play::until(const std::function<bool()>& holds, double atMost) {
 
 Vec2 middleOf(const SceneObject& o) { return o.toWorld(boundsOf(o).middle()); }
 
-Ref<SceneObject> Play::shown(std::string_view object) {
+static Ref<SceneObject> byPath(std::string_view object) {
   auto slash = object.find('/');
   Ref<SceneObject> found = find(object.substr(0, slash));
-  if (found && slash != std::string_view::npos) found = found->child(object.substr(slash + 1));
+  return found && slash != std::string_view::npos ? found->child(object.substr(slash + 1)) : found;
+}
+
+bool Play::shows(std::string_view object) const {
+  Ref<SceneObject> found = byPath(object);
+  return found && found->isShown();
+}
+
+Ref<SceneObject> Play::shown(std::string_view object) {
+  Ref<SceneObject> found = byPath(object);
   if (!found) throw Error("no '", object, "' is shown");
   if (!found->isShown()) throw Error("'", object, "' is hidden");
   return found;

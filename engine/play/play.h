@@ -41,7 +41,9 @@ class Play {
   // Steps until it holds; raises an error after so many virtual seconds.
   void until(const std::function<bool()>& holds, double atMost = 60);
 
-  // By an object's name or a path that begins with one ("NumberPad/4"). An error when it is hidden or another control covers it.
+  // Objects go by their name or a path that begins with one ("NumberPad/4").
+  bool shows(std::string_view object) const;
+  // An error when it is hidden or another control covers it.
   void tap(std::string_view object);
   void drag(std::string_view from, std::string_view to, double seconds = 0.3);
   void tapAt(Vec2 world);
