@@ -71,7 +71,7 @@ static std::string saveScores(Connection& db, Cate3GameTest scores) {
     for (int i = 0; i < scores.Cate3TestResults->count(); ++i) {
       auto& test = (*scores.Cate3TestResults)[i];
       test.Cate3GameTestID = scores.ID;
-      test.Id = scores.ID * 100 + i;
+      test.Id = scores.ID * 100 + i;  // unlike any other record's tests
     }
   std::string record = toJson(scores);
   db.run("UPDATE Scores SET Record = ? WHERE ID = ?", record, scores.ID);

@@ -64,11 +64,3 @@ Colour styleColour(std::string_view name) {
   }
   throw Error("'", name, "' is no colour");
 }
-double styleSize(std::string_view name) {
-  if (sameName(name, "title")) return style::title;
-  if (sameName(name, "number")) return style::number;
-  if (sameName(name, "task")) return style::task;
-  if (sameName(name, "label")) return style::label;
-  if (sameName(name, "note")) return style::note;
-  throw Error("the style sheet has no text size '", name, "'");
-}

@@ -38,5 +38,3 @@ constexpr Colour textOn(Colour ground) { return 0.299f * ground.r + 0.587f * gro
 
 // "sun", "softInk", "rod7", "red", or as #RRGGBB or #RRGGBBAA; an Error for anything else.
 Colour styleColour(std::string_view name);
-// "title", "number", "task", "label", "note"; an Error for an unknown name.
-double styleSize(std::string_view name);
