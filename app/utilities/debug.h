@@ -1,4 +1,4 @@
-// Messages and lines for us, while something is being looked into.
+// Messages and lines for developers, while something is being looked into.
 #pragma once
 #include "engine/base/log.h"
 #include "engine/scene/world.h"

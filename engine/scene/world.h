@@ -35,7 +35,8 @@ Ref<T> copyWith(const Ref<T>& what, const Ref<SceneObject>& parent = {}) {  // t
   return copy(Ref<SceneObject>(what), parent)->template get<T>();
 }
 Ref<SceneObject> makeObject(std::string name, const Ref<SceneObject>& parent = {});
-// From a template file: makeFrom("resources/Prefabs/GameResultCanvas"). Raises an error when there is none.
+// From a template file: makeFrom("lesson/frame"); those under resources/ without that word: makeFrom("Prefabs/GameResultCanvas").
+// Raises an error when there is none.
 Ref<SceneObject> makeFrom(std::string_view templatePath, const Ref<SceneObject>& parent = {});
 
 // The scene changes at the end of the frame; the caller's remaining statements still run in the old one.
