@@ -26,6 +26,12 @@ static void AddWay(const Ref<SceneObject>& parent, Vec2 from, Vec2 to) {
   way->hide();
 }
 
+// The planet's inhabitant shows where the way begins: it waits before the first stone, or behind it where the map ends.
+static Vec2 BesideFirstStone(Vec2 stone) {
+  constexpr float aside = 1.8f, mapEnds = -10;
+  return stone + Vec2(stone.x < mapEnds ? aside : -aside, 0.1);
+}
+
 void StartMenuController::OpenChapters() {
   ShowLevel(ViewCategory2);
   view = run(InitializeCategory2ScrollView());
@@ -54,6 +60,7 @@ Routine StartMenuController::InitializeCategory2ScrollView() {
     if (i > 0) AddWay(map->fogParent, stones[i - 1]->position(), stones[i]->position());
     chapterIds.push_back(chapters[i].Id);
   }
+  if (!stones.empty()) map->CharacterSprite->moveTo(BesideFirstStone(stones[0]->position()));
   co_await FetchRecords(chapterIds);
 
   // What is begun shines in the planet's colour. Without its record a chapter looks as if nobody had been there.
