@@ -51,10 +51,8 @@ void GameResult::keepBright(const List<Ref<SceneObject>>& proof) {
 void GameResult::standAside(const Ref<SceneObject>& panel) {
   List<Rect> proof;
   for (const Ref<Component>& raised : bright_)
-    for (const Ref<Visual>& v : raised->object().all<Visual>()) {
-      Vec2 a = v->object().toWorld(v->bounds().min), b = v->object().toWorld(v->bounds().max);
-      if (v->isShown()) proof.push_back({{std::min(a.x, b.x), std::min(a.y, b.y)}, {std::max(a.x, b.x), std::max(a.y, b.y)}});
-    }
+    for (const Ref<Visual>& v : raised->object().all<Visual>())
+      if (v->isShown()) proof.push_back(v->object().matrix().box(v->bounds()));
   double least = std::numeric_limits<double>::max();
   for (Vec2 place : kPlaces) {
     Vec2 middle = panel->parent()->toWorld(place);

@@ -34,9 +34,9 @@ void PictureRow::draw(Painter& painter, const Matrix& place, Colour tint) {
 // The banner's words, which go with the banner.
 void TaskBar::update() {
   if (!words_.empty()) return;
-  Ref<PopUpQuizText> banner = world().scene().getInChildren<PopUpQuizText>();
   Ref<GameController> lesson = GameManager::Instance()->CurrentController<GameController>();
-  if (banner && lesson && lesson->difficulty) words_ = GetTranslation(banner->phraseFor(lesson->difficulty));
+  if (lesson && lesson->popUpQuizText && lesson->difficulty)
+    words_ = GetTranslation(lesson->popUpQuizText->get<PopUpQuizText>()->phraseFor(lesson->difficulty));
 }
 
 void TaskBar::draw(Painter& painter, const Matrix& place, Colour tint) {

@@ -87,6 +87,12 @@ struct Matrix {
     Vec2 back = ix * at.x + iy * at.y;
     return {ix, iy, -back};
   }
+  // The upright rectangle that holds a rectangle placed by this, turned or not.
+  constexpr Rect box(const Rect& r) const {
+    Vec2 middle = *this * r.middle(), half = r.size() / 2;
+    auto reach = [half](float x, float y) { return (x < 0 ? -x : x) * half.x + (y < 0 ? -y : y) * half.y; };
+    return Rect::around(middle, Vec2(reach(x.x, y.x), reach(x.y, y.y)) * 2);
+  }
   static Matrix placed(Vec2 at, double degrees = 0, Vec2 scale = {1, 1}) {
     if (degrees == 0) return {{scale.x, 0}, {0, scale.y}, at};  // most things stand upright
     Vec2 level = turned({1, 0}, degrees);

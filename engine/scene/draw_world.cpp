@@ -40,7 +40,7 @@ bool World::isOver(const SceneObject& a, const SceneObject& b) {
   const SceneObject *x = &a, *y = &b;
   while (x->parent_ && !b.isUnder(x->parent_)) x = x->parent_;
   while (y->parent_ && y->parent_ != x->parent_) y = y->parent_;
-  if (!x->parent_) return &x[0] == world().kept_.get();
+  if (!x->parent_) return x == world().kept_.get();  // kept things lie over the scene's
   auto& all = x->parent_->children_;
   return std::find(all.begin(), all.end(), x) > std::find(all.begin(), all.end(), y);
 }

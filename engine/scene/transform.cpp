@@ -30,14 +30,4 @@ void Transform::turnBy(double degrees) { turn += static_cast<float>(mirrored != 
 
 Vec2 Transform::worldScale() const { return parent_ ? scale * parent_->worldScale() : scale; }
 
-Rect Transform::worldRect() const {
-  Matrix m = matrix();
-  Rect r = rect();
-  Vec2 corners[] = {m * r.min, m * r.max, m * Vec2(r.min.x, r.max.y), m * Vec2(r.max.x, r.min.y)};
-  Rect box{corners[0], corners[0]};
-  for (Vec2 c : corners) {
-    box.min = {std::min(box.min.x, c.x), std::min(box.min.y, c.y)};
-    box.max = {std::max(box.max.x, c.x), std::max(box.max.y, c.y)};
-  }
-  return box;
-}
+Rect Transform::worldRect() const { return matrix().box(rect()); }

@@ -195,11 +195,6 @@ void World::openNextScene() {
   std::unique_ptr<SceneObject> next;
   if (!guarded({}, "scene " + nextScene_, [&] { next = loadScene(nextScene_); })) return;  // a broken scene: stay in this one
   endScene();
-  take(Phase::SceneGone);
-  routines.forgetDestroyed();  // their frames may hold what lives in the objects
-  tweens.sweep();
-  graves_.clear();
-  partGraves_.clear();
   sceneName_ = nextScene_;
   Time::scale = 1;  // what the last scene had paused is gone
   scene_ = std::move(next);
@@ -214,6 +209,11 @@ void World::endScene() {
   for (const Ref<SceneObject>& o : scene_->children()) destroy(o);
   for (auto& c : scene_->components()) destroyComponent(c.get());
   while (!doomed_.empty() || !doomedParts_.empty()) bury();
+  take(Phase::SceneGone);
+  routines.forgetDestroyed();  // their frames may hold what lives in the objects
+  tweens.sweep();
+  graves_.clear();
+  partGraves_.clear();
 }
 
 void World::clear() {
@@ -221,11 +221,6 @@ void World::clear() {
   endScene();
   scene_ = std::make_unique<SceneObject>();
   scene_->active_ = true;
-  take(Phase::SceneGone);
-  routines.forgetDestroyed();
-  tweens.sweep();
-  graves_.clear();
-  partGraves_.clear();
   later_.clear();
   sceneName_.clear();
   changing_ = false;

@@ -25,31 +25,17 @@ void StudentList::OnStudentListView() {
     StudentListTabNotAcceptedView(true);
 }
 
-void StudentList::BeginTab(bool accepted) {
+void StudentList::ShowTab(bool accepted, bool isOn) {
   panelCheck = accepted;
   for (const Ref<SceneObject>& tool : {studentLevelChangePanel, teacherAnswerModePanel, DeleteButton}) tool->hide();
-}
-
-void StudentList::StudentListTabAcceptedView(bool isOn) {
-  BeginTab(true);
   if (!isOn) return;
-  if (ApprovedStudents.empty()) {
-    run(FetchAccepted());
-  } else {
-    page->SetCurrentPanel(page->StudentListPanel);
-    StudentsDrawToTable(ApprovedStudents, true);
+  const List<UserModel>& students = accepted ? ApprovedStudents : NotApprovedStudents;
+  if (students.empty()) {
+    run(accepted ? FetchAccepted() : FetchNotAccepted());
+    return;
   }
-}
-
-void StudentList::StudentListTabNotAcceptedView(bool isOn) {
-  BeginTab(false);
-  if (!isOn) return;
-  if (NotApprovedStudents.empty()) {
-    run(FetchNotAccepted());
-  } else {
-    page->SetCurrentPanel(page->StudentListPanel);
-    StudentsDrawToTable(NotApprovedStudents, false);
-  }
+  page->SetCurrentPanel(page->StudentListPanel);
+  StudentsDrawToTable(students, accepted);
 }
 
 Routine StudentList::FetchAccepted() {

@@ -24,8 +24,8 @@ class StudentList : public Component {
   bool panelCheck = false;                                // the accepted ones are shown
 
   void OnStudentListView();
-  void StudentListTabAcceptedView(bool isOn);
-  void StudentListTabNotAcceptedView(bool isOn);
+  void StudentListTabAcceptedView(bool isOn) { ShowTab(true, isOn); }
+  void StudentListTabNotAcceptedView(bool isOn) { ShowTab(false, isOn); }
   void OnAdditionalStudentListRequest(double position);  // of the scrolled table: 0 is its end
   void OnDeleteToggleChanged(const UserModel& student, bool isOn);
   void OnDeleteButton();
@@ -34,7 +34,7 @@ class StudentList : public Component {
 
  private:
   static constexpr int kPage = 30;
-  void BeginTab(bool accepted);
+  void ShowTab(bool accepted, bool isOn);
   Routine FetchAccepted();
   Routine FetchNotAccepted();
   Routine FetchNextPage(bool accepted);
