@@ -76,8 +76,8 @@ TEST(Phrases, AreThereInBothLanguagesForAllWhoAsk) {
   std::set<std::string> keys;
   const std::regex place("\\{\\d\\}");
   auto places = [&](const std::string& text) { return std::distance(std::sregex_iterator(text.begin(), text.end(), place), std::sregex_iterator()); };
-  for (const char* table : {"general", "lessons"}) {
-    for (auto& row : readCsv(resourceText(say("resources/texts/", table, ".csv")))) {
+  for (const std::string& table : resourcesEnding(".csv")) {
+    for (auto& row : readCsv(resourceText(table))) {
       ASSERT_GE(row.count(), 3) << row[0];
       EXPECT_TRUE(keys.insert(row[0]).second) << row[0] << " is there twice";
       EXPECT_TRUE(!row[1].empty() && !row[2].empty()) << row[0];

@@ -2,6 +2,7 @@
 #pragma once
 #include <functional>
 
+#include "app/difficulty.h"
 #include "app/model/account.h"
 #include "app/model/catalogue.h"
 #include "app/model/study.h"
@@ -13,7 +14,7 @@ class GameController;
 class GameManager : public SingletonPattern<GameManager> {
  public:
   enum class BuildMode { Normal = 0, Brimo = 2 };  // Brimo: the kindergarten edition
-  enum Difficulty { Easy = 1, Normal = 2, Hard = 3 };
+  using enum ::Difficulty;
   enum class ServerTypeEnum { Normal = 0, LocalTest = 1 };
   enum class DirectionEnum { None = 0, Horizontal = 1, Vertical = 2 };  // a limit on drags
   static constexpr const char* TAG = "[GameManager]";

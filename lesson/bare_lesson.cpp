@@ -1,6 +1,6 @@
 // A lesson without content: the smallest complete form of the frame, to start a controller of one's own kind from. No scene uses it.
 #include "lesson/game_controller.h"
-#include "lesson/game_result.h"
+#include "lesson/verdict/game_result.h"
 
 class GameController_69 : public GameController {
  public:

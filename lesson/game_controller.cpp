@@ -5,12 +5,12 @@
 #include "app/model/score_record.h"
 #include "app/scene_mgr.h"
 #include "engine/play/play.h"
-#include "lesson/game_result.h"
 #include "lesson/match.h"
 #include "lesson/pop_up_quiz_text.h"
-#include "lesson/result_form.h"
-#include "lesson/tutorial_choose.h"
-#include "lesson/tutorial_controller.h"
+#include "lesson/tutorial/tutorial_choose.h"
+#include "lesson/tutorial/tutorial_controller.h"
+#include "lesson/verdict/game_result.h"
+#include "lesson/verdict/result_form.h"
 #include "net/level_rule.h"
 #include "net/network_data.h"
 #include "net/user_auth_controller.h"
@@ -73,6 +73,9 @@ Routine GameController::startLesson() {
 }
 
 Routine GameController::playTutorial() {
+  if (Ref<TutorialController> first = world().scene().getInChildren<TutorialController>())
+    for (Ref<SceneObject>* tutorial : {&EasyTutorialController, &NormalTutorialController, &HardTutorialController})
+      if (!*tutorial) *tutorial = first;
   List<Ref<SceneObject>> all = {EasyTutorialController, NormalTutorialController, HardTutorialController};
   if (!TutorialChoose::ViewTutorial)
     NowTutorialController = nullptr;

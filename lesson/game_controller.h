@@ -12,7 +12,7 @@ class TutorialController;
 
 class GameController : public Component, public IKTouchRecognizer {
  public:
-  // One scripted tutorial for each difficulty; several may name the same one, and any may be absent.
+  // One scripted tutorial for each difficulty; where none is named, the scene's first one.
   Ref<SceneObject> EasyTutorialController, NormalTutorialController, HardTutorialController;
   Ref<SceneObject> NowTutorialController;
   Ref<SceneObject> popUpQuizText;  // the task's banner; the scene's own when nothing is said

@@ -1,5 +1,6 @@
 #include "lesson/pop_up_quiz_text.h"
 
+#include "app/localisation/lean_localization.h"
 #include "app/polly_controller.h"
 #include "lesson/game_controller.h"
 
@@ -16,7 +17,8 @@ std::string PopUpQuizText::phraseFor(int difficulty) const {
   std::string suffix = *fields[difficulty - 1];
   if (suffix.empty()) return "Common_QuizBasic";
   bool known = suffix == "_Question" || std::find(std::begin(kOwn), std::end(kOwn), suffix) != std::end(kOwn);
-  return phrase + (known ? suffix : kOwn[difficulty - 1]);
+  std::string own = phrase + (known ? suffix : kOwn[difficulty - 1]);
+  return HasTranslation(own) ? own : phrase;
 }
 
 void PopUpQuizText::onEnable() {

@@ -16,7 +16,7 @@ class PopUpQuizText : public Component {
   bool isPopUpFinish = false;
   FIELDS(PopUpQuizText, gc, tmText, tmEasy, tmNormal, tmHard, phrase, startPos, panel)
 
-  // The phrase key of the task at a difficulty.
+  // The phrase key of the task at a difficulty: "Lesson11_Hard", or "Lesson11" where one text serves them all.
   std::string phraseFor(int difficulty) const;
 
  protected:

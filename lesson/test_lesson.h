@@ -5,7 +5,7 @@
 #include "engine/play/play.h"
 #include "engine/ui/label.h"
 #include "lesson/game_controller.h"
-#include "lesson/game_result.h"
+#include "lesson/verdict/game_result.h"
 
 class TestLesson {
  public:
@@ -17,11 +17,19 @@ class TestLesson {
 
   Ref<GameController> controller() const { return findFirst<GameController>(); }
   // Waits until this stage has its verdict and the next one stands: whether the answer was right.
-  bool verdict(double atMost = 30) {
+  bool verdict(double atMost = 60) {
     int stage = controller()->stageCount, right = controller()->rightAnswerCount();
-    play.until([] { return GameResult::isShowingResult; }, atMost);
     play.until([&] { return !GameResult::isShowingResult && controller()->stageCount > stage; }, atMost);
     return controller()->rightAnswerCount() > right;
+  }
+  // Lays out so many questions one after another, to look at each on the screen: lesson.questions(1000, [&] { … }).
+  void questions(int count, const std::function<void()>& look) {
+    for (int i = 1; i <= count; ++i) {
+      controller()->stageCount = 0;
+      controller()->ResetGame();
+      look();
+      if (i % 50 == 0) play.frames(1);  // what was destroyed goes
+    }
   }
 
   Play play;

@@ -28,5 +28,10 @@ std::string GetTranslation(std::string_view key) {
   Ref<LeanLocalizationManager> manager = LeanLocalizationManager::Instance();
   return manager ? manager->leanLocalization->GetTranslation(key) : std::string(key);  // none only while the app ends
 }
+
+bool HasTranslation(std::string_view key) {
+  Ref<LeanLocalizationManager> manager = LeanLocalizationManager::Instance();
+  return manager && manager->leanLocalization->Knows(key);
+}
 COMPONENT(LeanLocalization)
 COMPONENT(LeanLocalizationLoader)

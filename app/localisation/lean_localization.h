@@ -7,6 +7,7 @@
 // The text of a phrase key in the current language, in English where that language has none. An unknown key gives the key itself,
 // and fails a test. Places like {0} are filled by formatted(), see numbers.h.
 std::string GetTranslation(std::string_view key);
+bool HasTranslation(std::string_view key);
 
 class LeanLocalization : public Component {
  public:
@@ -14,6 +15,7 @@ class LeanLocalization : public Component {
 
   void AddPhrase(const std::string& key, const std::string& language, const std::string& text) { phrases_[key][language] = text; }
   std::string GetTranslation(std::string_view key) const;
+  bool Knows(std::string_view key) const { return phrases_.contains(key); }
 
  private:
   std::map<std::string, std::map<std::string, std::string>, std::less<>> phrases_;

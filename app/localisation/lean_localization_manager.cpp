@@ -22,7 +22,9 @@ void LeanLocalizationManager::Init() {
   SingletonPattern::Init();
   leanLocalizationLoader = findOrMake<LeanLocalizationLoader>("LeanLocalizationLoader");
   leanLocalization = findOrMake<LeanLocalization>("LeanLocalization");
-  for (const std::string& table : {TranslationCSV, TranslationGameCSV}) leanLocalizationLoader->LoadFromCSV(*leanLocalization, resourceText(table));
+  List<std::string> tables = resourcesEnding(".texts.csv");  // each lesson's own
+  tables.insert(tables.end(), {TranslationCSV, TranslationGameCSV});
+  for (const std::string& table : tables) leanLocalizationLoader->LoadFromCSV(*leanLocalization, resourceText(table));
 }
 
 void LeanLocalizationManager::LoadLanguage(const std::string& language) {

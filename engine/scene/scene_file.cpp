@@ -65,8 +65,10 @@ const std::map<std::string_view, void (*)(SceneObject&, const Text&), std::less<
     {"opacity", [](SceneObject& o, const Text& t) { read(t, o.opacity); }},
 };
 
-// "lesson/frame" lies in that folder, "Prefabs/GameResultCanvas" under resources/.
-std::string templateFile(std::string_view path) {
+// "lesson/frame" lies in that folder, "Prefabs/GameResultCanvas" under resources/, "stone-row" beside the file that uses it.
+std::string templateFile(std::string_view path, std::string_view user = {}) {
+  if (auto slash = user.rfind('/'); path.find('/') == path.npos && slash != user.npos)
+    if (std::string file = say(user.substr(0, slash + 1), path, ".xml"); !resourcePath(file).empty()) return file;
   for (const char* folder : {"", "resources/"})
     if (std::string file = say(folder, path, ".xml"); !resourcePath(file).empty()) return file;
   throw Error("no template '", path, "'");
@@ -269,7 +271,7 @@ class Builder {
   }
 
   void use(Node node, SceneObject& parent, const Scope& scope) {
-    std::string file = templateFile(filled(node.attribute("template").value(), scope));
+    std::string file = templateFile(filled(node.attribute("template").value(), scope), scope.file->name);
     Given given;
     for (pugi::xml_attribute a : node.attributes()) given.emplace_back(a.name(), filled(a.value(), scope));
     std::vector<std::string> taken{"template"};

@@ -7,6 +7,7 @@
 //   </scene>
 //   <template name="NumberPad" takes="press, keys=10"> … {press} … </template>
 //
+// A template named without a slash lies beside the file that uses it.
 // <component class="{kind}"/> is a component whose class a template's user chooses.
 // <image picture=""> is short for an object with an Image. {i} counts from 1 in a repeat, whose cells lie around its place; {i*2-1} works.
 // A path with a leading / counts from the file it stands in, then from the file that uses it.

@@ -231,6 +231,10 @@ bool isHeld(const SceneObject& object) {
 
 void EventSystem::onDisable() {
   off_ = !isDestroyed();
+  letGo();
+}
+
+void EventSystem::letGo() {
   for (auto& [finger, grip] : std::exchange(pointer().grips, {})) lift(grip, true);
 }
 

@@ -96,6 +96,9 @@ class EventSystem : public Component {
   static Ref<SceneObject> selected();
   static void select(const Ref<SceneObject>& object);
 
+  // Every finger lets go of what it holds, as if it had slid off: nothing is clicked, a dragged thing ends its drag.
+  static void letGo();
+
  protected:
   void onEnable() override { off_ = false; }
   void onDisable() override;

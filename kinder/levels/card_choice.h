@@ -6,7 +6,7 @@
 // The press hands on the chosen number. The pad on the same object closes the choice after one tap and shows the verdict.
 #pragma once
 #include "engine/base/random.h"
-#include "lesson/number_pad.h"
+#include "lesson/keys/number_pad.h"
 
 class CardChoice : public Component {
  public:

@@ -11,7 +11,7 @@
 #include "engine/play/play.h"
 #include "engine/web/http.h"
 #include "lesson/game_controller.h"
-#include "lesson/game_result.h"
+#include "lesson/verdict/game_result.h"
 #include "lesson/test_balls.h"
 #include "menu/start/start_menu_controller.h"
 #include "net/network_data.h"

@@ -12,7 +12,7 @@
 namespace {
 struct LessonItem {
   const char* menuKey;
-  GameManager::Difficulty difficulty;
+  Difficulty difficulty;
   MaybeText Category2MenuModel::* scene;
 };
 constexpr LessonItem kLessons[] = {

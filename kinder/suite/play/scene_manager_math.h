@@ -1,0 +1,54 @@
+// The suite's way from scene to scene. Its own menus are none of the app's scenes: the app's start menu stands for them.
+#pragma once
+#include "kinder/suite/play/run_once.h"
+
+class SceneManagerMath : public RunOnce<SceneManagerMath> {
+ public:
+  static constexpr const char* OBJECT = "SceneManagerMath";
+  static constexpr const char *SCENE_WELCOME = "1Welcome", *SCENE_CHAPTER = "ChapterMenu";
+
+  // To a scene by its name or its number in the app's list. For half a second after a change the next one is ignored.
+  void goNextScene(const Value& scene);
+  void goBackScene();  // from the suite's menus only
+  // These two wait for nothing.
+  void goToChapter();
+  void GoToScoreTable();
+  // Nothing is shown yet; for half a second after a message the next one is dropped.
+  void TempAndroidToast(const std::string& message);
+  ACTIONS(SceneManagerMath, goNextScene, goBackScene, goToChapter, GoToScoreTable, TempAndroidToast)
+
+  int GameLevel = 2, CurrentGameLevel = 1;  // of the suite's menus: how many, and the chosen one
+  // The number of a scene to return to; reading it forgets it. -1 when there is none.
+  int IsNextSceneReserved() { return hasReservedScene() ? std::exchange(nextSceneIdxReserved, -1) : -1; }
+  void ReserveNextScene(int index) { nextSceneIdxReserved = index; }
+  bool hasReservedScene() const { return nextSceneIdxReserved >= 2; }
+
+ protected:
+  void update() override;
+
+ private:
+  void change(const std::string& scene);
+  Routine lock();
+  Routine holdToast();
+  bool changeSceneProcess = false, tempAndroid = true;
+  float sceneChangingTimeVariant = 0.5f;
+  int nextSceneIdxReserved = -1;
+};
+
+// A button's way to a scene of this name, at once.
+class SceneTrasition : public Component {
+ public:
+  void SceneTransition(const std::string& scene);
+  ACTIONS(SceneTrasition, SceneTransition)
+};
+
+class OtherBtnListener : public Component {
+ public:
+  void OnOkBtnClicked() { SceneManagerMath::Instance()->goBackScene(); }
+  ACTIONS(OtherBtnListener, OnOkBtnClicked)
+};
+
+// Back from the score table: to the reserved scene, else to the chapters.
+struct ScoreTableSceneTransition {
+  static void GoNextScene();
+};

@@ -1,0 +1,30 @@
+#include "kinder/suite/play/score.h"
+
+#include "app/utilities/date_time_util.h"
+#include "engine/base/numbers.h"
+#include "engine/data/settings.h"
+#include "engine/scene/world.h"
+#include "kinder/suite/play/scene_manager_math.h"
+
+COMPONENT(Score)
+
+std::string suiteDate() { return DateTimeUtil::Format(DateTimeUtil::GetNow(), "%Y-%m-%d"); }
+
+void Score::Reset() {
+  TotalQuestion = TotalTimeSec = TotalTimeMin = RightAnswer = RateRightAnswer = 0;
+  Achievement = 0;
+}
+
+void Score::Keep(const std::string& chapter) {
+  Settings::save(chapter + "_Title_1stPt", numberText(RightAnswer));
+  Settings::save(chapter + "_Title_1stDt", suiteDate());
+}
+
+void Score::update() {
+  if (sceneName() == SceneManagerMath::SCENE_WELCOME || sceneName() == SceneManagerMath::SCENE_CHAPTER) Reset();
+  if (!TimerStart) return;
+  TotalTimeSec += static_cast<float>(Time::delta);
+  if (TotalTimeSec <= 59) return;  // its minutes have 59 seconds
+  TotalTimeSec = 0;
+  ++TotalTimeMin;
+}

@@ -1,0 +1,25 @@
+// For tests of the suite's games: opens one and waits for its verdicts.
+#pragma once
+#include "kinder/suite/play/brimo_mini_game_controller.h"
+#include "lesson/test_lesson.h"
+
+class TestSuiteGame {
+ public:
+  explicit TestSuiteGame(const std::string& scene, int difficulty = 1, std::uint64_t seed = 1) : play({.difficulty = difficulty, .seed = seed}) {
+    play.open(scene);
+  }
+  ~TestSuiteGame() { EXPECT_TRUE(play.errors().empty()) << play.errors().front(); }
+
+  Ref<BrimoMiniGameController> adapter() const { return findFirst<BrimoMiniGameController>(); }
+  std::string counter() const { return find("StageTxt")->get<Label>()->text; }
+  // Waits until this question has its verdict and the overlay has gone: whether the answer was right.
+  bool verdict() {
+    int right = adapter()->rightAnswerCount();
+    play.until([] { return GameResult::isShowingResult; });
+    play.until([] { return !GameResult::isShowingResult; });
+    play.frames(2);
+    return adapter()->rightAnswerCount() > right;
+  }
+
+  Play play;
+};

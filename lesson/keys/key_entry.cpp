@@ -1,0 +1,33 @@
+#include "lesson/keys/key_entry.h"
+
+#include "engine/base/numbers.h"
+
+COMPONENT(KeyEntry)
+
+void KeyEntry::ask(const Ref<Worded>& place) {
+  place_ = place;
+  write("");
+  show();
+}
+
+void KeyEntry::write(const std::string& text) {
+  text_ = text;
+  place_->text = text;
+  if (display) display->text = text;
+}
+
+void KeyEntry::NumberPad(int key) {
+  bool hasRoom = std::ssize(text_) < limit;
+  if (key == Clear) {
+    write("");
+  } else if (key == Minus) {
+    if (hasRoom && !text_.starts_with('-')) write("-" + text_);
+  } else if (key != Enter) {
+    if (hasRoom) write(text_ + std::to_string(key));
+  } else if (!readInt(text_)) {
+    write("");  // nothing, or a minus alone
+  } else {
+    hide();
+    entered(text_);
+  }
+}

@@ -1,0 +1,47 @@
+// The answer to an answer: a small feast for a right one, a kind second look for a wrong one. One at a time, shared by all scenes.
+#pragma once
+#include "engine/sound/mixer.h"
+#include "engine/ui/image.h"
+#include "engine/ui/particles.h"
+#include "lesson/verdict/verdict_sign.h"
+
+class GameResult : public VerdictSign {
+ public:
+  using OnResultComplete = std::function<void()>;
+
+  // From a verdict's first moment until after its callback. A verdict asked for meanwhile is dropped, and its callback with it.
+  static inline bool isShowingResult = false;
+  static void ShowCorrectAnimation(OnResultComplete done);
+  static void ShowWrongAnimation(OnResultComplete done);
+  static void FinishAnimation();  // ends the one showing at once
+  static void Release();
+  static Ref<GameResult> Instance();  // made when there is none; it ends with its scene
+
+  // What proves the answer: it stays bright above the dim until the verdict has gone.
+  static void keepBright(const List<Ref<SceneObject>>& proof);
+
+  void tell(bool right, const List<Ref<SceneObject>>& proof, OnResultComplete goOn) override;
+  void ShowCorrectResult(OnResultComplete done) { show(true, std::move(done)); }
+  void ShowWrongResult(OnResultComplete done) { show(false, std::move(done)); }
+
+  Ref<SceneObject> correctPanel, wrongPanel;
+  Ref<Image> blackFader, correctImg, wrongImg;
+  Ref<Particles> particleSystem;
+  float fadeDuration = 1;  // seconds until the dim is full
+  FIELDS(GameResult, correctPanel, wrongPanel, blackFader, correctImg, wrongImg, particleSystem, fadeDuration)
+
+ protected:
+  void onDestroy() override;
+
+ private:
+  void show(bool right, OnResultComplete done);
+  void standAside(const Ref<SceneObject>& panel);  // where it hides the least of the proof
+  Routine play(bool right);
+  void finish();
+  void dimProof();
+
+  static inline Ref<GameResult> instance_;
+  OnResultComplete listener_;
+  AudioChannel sound_;
+  List<Ref<Component>> bright_;
+};

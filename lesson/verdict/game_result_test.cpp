@@ -1,0 +1,44 @@
+#include "lesson/verdict/game_result.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/play/play.h"
+
+TEST(GameResult, ShowsOneVerdictAtATime) {
+  Play play;
+  play.open("Demo");
+  std::string told;
+  GameResult::ShowCorrectAnimation([&] {
+    told += "a";
+    GameResult::ShowWrongAnimation([&] { told += "b"; });  // the first one still shows
+  });
+  GameResult::ShowCorrectAnimation([&] { told += "c"; });
+  play.until([] { return !GameResult::isShowingResult; }, 5);
+  EXPECT_EQ(told, "a");
+  GameResult::ShowWrongAnimation([&] { told += "d"; });
+  GameResult::Release();
+  play.frames(2);
+  EXPECT_FALSE(GameResult::isShowingResult);
+  GameResult::ShowWrongAnimation([&] { told += "e"; });
+  GameResult::FinishAnimation();
+  EXPECT_EQ(told, "ae");
+  GameResult::ShowWrongAnimation({});  // while the last one's picture was still growing
+  play.seconds(1);
+  EXPECT_EQ(GameResult::Instance()->wrongImg->object().scale, Vec2(1, 1));
+}
+
+TEST(GameResult, StandsBesideWhatProvesTheAnswer) {
+  Play play;
+  play.open("Demo");
+  for (Vec2 proof : {Vec2(0, 2), Vec2(-5, 2), Vec2(5, -2)}) {
+    Ref<SceneObject> o = makeObject("Proof");
+    o->moveTo(proof);
+    o->add<Image>()->object().size = {2, 2};
+    GameResult::keepBright({o});
+    GameResult::ShowCorrectAnimation({});
+    Vec2 away = GameResult::Instance()->correctPanel->position() - proof;
+    EXPECT_TRUE(std::abs(away.x) > 4 || std::abs(away.y) > 3) << proof.x;
+    GameResult::FinishAnimation();
+    destroy(o);
+  }
+}
