@@ -48,15 +48,22 @@ void GameManager::TakeCatalogue(const std::string& file) {
     if (!playable.contains(grade.Grade)) grade.IsReady = 0;
 }
 
-void GameManager::Choose(const std::string& scene, int difficulty) {
+void GameManager::Choose(const std::string& scene, int difficulty, bool second) {
   ClearChoice();
   CurrentDifficulty = difficulty;
   auto* chapter = first(AllCategory2List, [&](auto& row) { return row.GameSceneName == scene || row.GameSceneName2 == scene; });
   if (!chapter) return;
-  std::string key = say("game", chapter->GameSceneName == scene ? difficulty : difficulty + 3);  // "game4" is the second lesson's first
+  second = chapter->GameSceneName2 == scene && (second || chapter->GameSceneName != scene);
+  std::string key = say("game", second ? difficulty + 3 : difficulty);  // "game4" is the second lesson's first
   CurrentCategory2 = *chapter;
   CurrentCategory1 = known(first(AllCategory1List, [&](auto& row) { return row.Grade == chapter->Grade; }), chapter->Grade);
   CurrentCategory3 = known(first(AllCategory3List, [&](auto& row) { return row.MenuKey == key; }), key);
+}
+
+bool GameManager::IsSecondLesson() const {
+  if (!CurrentCategory3) return false;
+  const MaybeText& key = CurrentCategory3->MenuKey;
+  return key == "game4" || key == "game5" || key == "game6";
 }
 
 void GameManager::SignOut() {

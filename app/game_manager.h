@@ -46,8 +46,11 @@ class GameManager : public SingletonPattern<GameManager> {
   bool HoldsLevel() const { return levelInfoData && CurrentUser && levelInfoData->UserModelUid == CurrentUser->Uid; }
   // The catalogue's lists from a file of the resources.
   void TakeCatalogue(const std::string& file = "resources/catalogue.json");
-  // The choice that leads to a scene: its grade, chapter and lesson item; none for a scene that the catalogue doesn't know.
-  void Choose(const std::string& scene, int difficulty);
+  // The choice that leads to a scene: its grade, chapter and lesson item; none for a scene that the catalogue doesn't know. Where a scene
+  // holds two lessons of its chapter, `second` chooses the other.
+  void Choose(const std::string& scene, int difficulty, bool second = false);
+  // Whether the chosen item is the chapter's second lesson ("game4" to "game6").
+  bool IsSecondLesson() const;
   // Forgets the user with all records, what is stored of the login, and the choice.
   void SignOut();
   std::function<void()> signedOut;  // the login service forgets its platform account here

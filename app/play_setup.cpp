@@ -7,5 +7,5 @@ static const PlaySetup setup([](const PlayOptions& options, const std::string& s
   Ref<GameManager> state = GameManager::Instance();
   state->SetCulture(options.language == Country::LANGUAGE_CODE_KO ? Country::LANGUAGE_KO : Country::LANGUAGE_EN);
   state->TakeCatalogue();
-  state->Choose(scene, options.difficulty);
+  state->Choose(scene, options.difficulty, options.lesson == 2);
 });

@@ -171,7 +171,7 @@ void GameController::UpdateScoreData(int score) {
   static constexpr int Cate3GameTest::* kSlots[] = {&Cate3GameTest::GamePoint1, &Cate3GameTest::GamePoint2, &Cate3GameTest::GamePoint3,
                                                     &Cate3GameTest::GamePoint4, &Cate3GameTest::GamePoint5, &Cate3GameTest::GamePoint6};
   int slot = difficulty - 1;
-  if (int chapter = app->CurrentCategory2->Id; chapter == 27 || chapter == 36) {  // two lessons each: the item tells which
+  if (!app->CurrentCategory2->GameSceneName2.empty()) {  // two lessons: the item tells which
     static constexpr int kFirst[] = {3, 5, 7}, kSecond[] = {12, 13, 14};
     int item = app->CurrentCategory3->Id;
     if (item != kFirst[slot] && item != kSecond[slot]) return;

@@ -3,13 +3,23 @@
 #include <gtest/gtest.h>
 
 #include "engine/play/play.h"
+#include "engine/scene/scene_file.h"
 #include "engine/ui/label.h"
 #include "lesson/game_controller.h"
+#include "lesson/two_lessons.h"
 #include "lesson/verdict/game_result.h"
+
+// For tests over all scenes. 2 where a scene holds two lessons: PlayOptions::lesson says which one is opened.
+inline int lessonsIn(const std::string& scene) { return loadScene(scene)->get<TwoLessons>() ? 2 : 1; }
+inline std::string testNameOf(std::string scene) {
+  std::ranges::replace_if(scene, [](unsigned char c) { return !std::isalnum(c); }, '_');
+  return scene;
+}
 
 class TestLesson {
  public:
-  explicit TestLesson(const std::string& scene, int difficulty = 1, std::uint64_t seed = 1) : play({.difficulty = difficulty, .seed = seed}) {
+  explicit TestLesson(const std::string& scene, int difficulty = 1, std::uint64_t seed = 1, int lesson = 1)
+      : play({.difficulty = difficulty, .seed = seed, .lesson = lesson}) {
     play.open(scene);
     play.until([this] { return controller() && controller()->stageCount == 1; });
   }

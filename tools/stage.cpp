@@ -4,6 +4,7 @@
 //   stage SCENE --do "tap 'GridSlot 11'"    names with blanks stand in quotes
 //   stage --list                every scene that can be loaded, one a line
 //   stage SCENE --random 60     random taps and drags for 60 virtual seconds
+//   --lesson 2                  the other one, where a scene holds two
 //   --from start                a lesson begins with its tutorial's offer and its banner
 //   --data DIR                  keeps settings and records there instead of in a fresh folder
 //   --server URL                the web service, when it is not the one on this machine
@@ -22,7 +23,8 @@
 
 namespace {
 constexpr const char* kHelp =
-    "stage SCENE [--difficulty 1] [--language ko] [--seed 1] [--size 1920x1080] [--from start] [--data DIR] [--server URL] [--random SECONDS] [--do SCRIPT]\n"
+    "stage SCENE [--difficulty 1] [--language ko] [--seed 1] [--size 1920x1080] [--lesson 2] [--from start] [--data DIR] [--server URL] [--random SECONDS] "
+    "[--do SCRIPT]\n"
     "stage --list\n"
     "A script's steps, parted by ;\n"
     "  wait SECONDS | until OBJECT | tap OBJECT | drag FROM TO | tapat X,Y | dragat X,Y X,Y | type TEXT | key NAME | shot FILE.png | tree | look (what is too "
@@ -94,7 +96,9 @@ int main(int argc, char** argv) try {
       std::string size = next();
       if (std::sscanf(size.c_str(), "%dx%d", &options.width, &options.height) != 2 || options.width < 1 || options.height < 1)
         throw Error("'", size, "' is no size like 1920x1080");
-    } else if (word == "--from")
+    } else if (word == "--lesson")
+      options.lesson = static_cast<int>(number(next()));
+    else if (word == "--from")
       options.fromStart = next() == "start";
     else if (word == "--data")
       options.dataFolder = next();

@@ -21,6 +21,7 @@ struct PlayOptions {
   std::string language = "ko";
   std::uint64_t seed = 1;
   int width = 1920, height = 1080;
+  int lesson = 1;          // 2: the other one, where a scene holds two
   bool fromStart = false;  // a lesson begins with its tutorial's offer and its banner instead of the first question
   std::string dataFolder;  // settings and records; empty: a fresh one that goes with the Play
 };

@@ -3,8 +3,8 @@
 #include "engine/physics/collider.h"
 #include "engine/ui/animator.h"
 #include "engine/ui/image.h"
-#include "lesson/verdict/game_result.h"
 #include "lesson/tutorial/tutorial_controller.h"
+#include "lesson/verdict/game_result.h"
 
 COMPONENT(TutorialAction)
 COMPONENT(TutorialActionClick)

@@ -1,7 +1,7 @@
 // Tutorials, the frame's start, and what a lesson leaves behind.
-#include "lesson/tutorial/page_tutorial.h"
 #include "lesson/test_balls.h"
 #include "lesson/test_lesson.h"
+#include "lesson/tutorial/page_tutorial.h"
 #include "lesson/tutorial/tutorial_actions.h"
 #include "lesson/tutorial/tutorial_choose.h"
 

@@ -1,9 +1,7 @@
 // Every scene there is: it opens, a child can read and touch what it shows in both languages, and wild tapping does no harm.
-#include <gtest/gtest.h>
-
 #include "engine/play/look_check.h"
-#include "engine/play/play.h"
 #include "engine/scene/scene_file.h"
+#include "lesson/test_lesson.h"
 
 namespace {
 // What may be smaller, and why. The text is a part of the fault's line.
@@ -23,9 +21,10 @@ class EveryScene : public testing::TestWithParam<std::string> {};
 
 TEST_P(EveryScene, CanBeReadTouchedAndTappedAnywhere) {
   const std::string& scene = GetParam();
-  for (int run = 0; run < 6; ++run) {
-    Play play({.difficulty = run / 2 + 1, .language = run % 2 ? "en" : "ko", .seed = static_cast<std::uint64_t>(run + 1)});
-    std::string where = say(scene, " --difficulty ", play.options().difficulty, " --language ", play.options().language, " --seed ", play.options().seed);
+  for (int run = 0; run < 6 * lessonsIn(scene); ++run) {
+    Play play({.difficulty = run % 6 / 2 + 1, .language = run % 2 ? "en" : "ko", .seed = static_cast<std::uint64_t>(run + 1), .lesson = run / 6 + 1});
+    const PlayOptions& o = play.options();
+    std::string where = say(scene, " --lesson ", o.lesson, " --difficulty ", o.difficulty, " --language ", o.language, " --seed ", o.seed);
     play.open(scene);
     play.seconds(1);
     for (const std::string& fault : lookFaults()) EXPECT_TRUE(allowed(scene, fault)) << where << ": " << fault;
@@ -34,8 +33,4 @@ TEST_P(EveryScene, CanBeReadTouchedAndTappedAnywhere) {
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(All, EveryScene, testing::ValuesIn(sceneNames()), [](const auto& scene) {
-  std::string name;
-  for (char c : scene.param) name += std::isalnum(static_cast<unsigned char>(c)) ? c : '_';
-  return name;
-});
+INSTANTIATE_TEST_SUITE_P(All, EveryScene, testing::ValuesIn(sceneNames()), [](const auto& scene) { return testNameOf(scene.param); });
