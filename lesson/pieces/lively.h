@@ -1,0 +1,32 @@
+// What lives on a board: small answers to a touch that all lessons share. Each ends within 0.6 seconds, and none repeats by itself.
+//
+//   lively::hop(bird), lively::note(2);
+//   <image name="Bird" …><Lively does="hop" note="2"/></image>     at each touch, without code
+//
+// They add to whatever else moves the thing and leave it where it would be without them.
+#pragma once
+#include "engine/ui/pointer.h"
+#include "engine/ui/style.h"
+
+namespace lively {
+void hop(const Ref<SceneObject>& thing);
+void nod(const Ref<SceneObject>& thing);
+void spin(const Ref<SceneObject>& thing);             // once round
+void ring(Vec2 place, Colour colour = style::white);  // spreads like a drop's in water
+void puff(Vec2 place, Colour colour = style::white);  // a little cloud that goes
+void note(int step);                                  // of the scale; 0 is do, and the same number always sings the same note
+enum Motion { Hop, Nod, Spin, Ring, Puff };
+ENUM_NAMES(Motion, Hop, Nod, Spin, Ring, Puff)
+}  // namespace lively
+
+// In the world its object needs a collider, on a canvas a touchable picture.
+class Lively : public Component, public TakesPresses {
+ public:
+  List<lively::Motion> does;
+  int note = -1;  // none
+  FIELDS(Lively, does, note)
+
+  void onPress(PointerEvent&) override { answer(); }
+  void answer();
+  ACTIONS(Lively, answer)
+};

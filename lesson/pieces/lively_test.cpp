@@ -1,0 +1,47 @@
+// Small motions of what lives on a board, and counting with them.
+#include "lesson/pieces/lively.h"
+
+#include "engine/scene/test_world.h"
+#include "lesson/pieces/count_up.h"
+
+class LivelyTest : public WorldTest {};
+
+TEST_F(LivelyTest, AThingThatIsMovedWhileItHopsStaysWhereItWasPut) {
+  open(R"xml(<object name="Bird" at="1,2" turn="10"/>)xml");
+  Ref<SceneObject> bird = find("Bird");
+  lively::hop(bird);
+  lively::nod(bird);
+  seconds(0.18);
+  EXPECT_GT(bird->at.y, 2.2f);
+  EXPECT_LT(bird->turn, 0);
+  bird->moveTo(Vec2(5, 0));  // a lesson lays it somewhere else
+  seconds(1);
+  EXPECT_EQ(bird->at, Vec2(5, 0));
+  EXPECT_EQ(bird->turn, 10);
+  lively::spin(bird);
+  lively::ring({0, 0});
+  seconds(0.3);
+  EXPECT_NE(bird->turn, 10);
+  EXPECT_TRUE(find("Spreading"));
+  seconds(0.4);
+  EXPECT_EQ(bird->turn, 10);
+  EXPECT_FALSE(find("Spreading"));
+}
+
+TEST_F(LivelyTest, CountingShowsOneThingAfterTheOther) {
+  open(R"xml(<repeat count="3" in="Balls"><object name="{i}" shown="false"/></repeat><repeat count="5" in="Numbers"><object name="{i}" shown="false"/></repeat>
+             <object name="Counter"><CountUp numbers="/Numbers/*"/></object>)xml");
+  Ref<CountUp> counter = find("Counter")->get<CountUp>();
+  List<Ref<SceneObject>> balls = find("Balls")->children();
+  Ticket counting = counter->run(counter->count(balls, 2));
+  std::string seen;
+  for (int i = 0; i < 4; ++i, seconds(0.3)) {
+    int shown = 0;
+    for (const auto& ball : balls) shown += ball->isShown();
+    seen += std::to_string(shown);
+  }
+  EXPECT_EQ(seen, "1233");
+  EXPECT_TRUE(counting.done());
+  EXPECT_FALSE(find("Numbers")->child(1)->isShown());
+  EXPECT_TRUE(find("Numbers")->child(4)->isShown());
+}
