@@ -3,14 +3,15 @@
 #include "engine/platform/gpu.h"
 
 namespace {
-constexpr int kGap = 1;
+// Clear pixels round each sign. One belongs to it, so that a turned one fades out; the outer one parts it from what lay on the page before.
+constexpr int kClear = 2;
+constexpr int kWhite = 8;  // the corner of the first page, for shapes without a picture
 }  // namespace
 
 GlyphPages::GlyphPages(Gpu& gpu) : gpu_(gpu), pages_{gpu.newPage()} {
-  // Shapes without a picture take their white from the corner of the first page.
-  std::vector<std::uint8_t> white(8 * 8 * 4, 255);
-  gpu_.writePage(pages_[0], 0, 0, 8, 8, white.data(), false);
-  x_ = 8 + kGap, row_ = 8;
+  std::vector<std::uint8_t> white(kWhite * kWhite * 4, 255);
+  gpu_.writePage(pages_[0], 0, 0, kWhite, kWhite, white.data(), false);
+  x_ = row_ = kWhite;
 }
 
 void GlyphPages::startFrame() {
@@ -21,7 +22,7 @@ void GlyphPages::startFrame() {
   if (frames_ < 60) ++enough_;  // full again so soon: the screen needs them all
   places_.clear();
   frames_ = 0;
-  page_ = 0, x_ = 8 + kGap, y_ = 0, row_ = 8;
+  page_ = 0, y_ = 0, x_ = row_ = kWhite;
 }
 
 double GlyphPages::drawnSize(double pixels) {
@@ -48,10 +49,9 @@ const GlyphPages::Place& GlyphPages::place(FontSign sign, double pixels, double 
 void GlyphPages::put(Place& place, const Glyph& g) {
   place = {0, {}, {}, g.left, g.top, g.width, g.height};
   if (g.cover.empty()) return;
-  // One clear pixel round each sign, so that a turned one fades out.
-  int width = g.width + 2, height = g.height + 2;
+  int width = g.width + 2 * kClear, height = g.height + 2 * kClear;
   if (width > Gpu::kPage || height > Gpu::kPage) return;
-  if (x_ + width > Gpu::kPage) x_ = 0, y_ += row_ + kGap, row_ = 0;
+  if (x_ + width > Gpu::kPage) x_ = 0, y_ += row_, row_ = 0;
   if (y_ + height > Gpu::kPage) {
     if (++page_ == pages_.size()) pages_.push_back(gpu_.newPage());
     x_ = y_ = row_ = 0;
@@ -59,11 +59,11 @@ void GlyphPages::put(Place& place, const Glyph& g) {
   std::vector<std::uint8_t> colours(static_cast<std::size_t>(width * height) * 4);
   for (int y = 0; y < g.height; ++y)
     for (int x = 0; x < g.width; ++x) {
-      std::size_t to = static_cast<std::size_t>((y + 1) * width + x + 1) * 4;
+      std::size_t to = static_cast<std::size_t>((y + kClear) * width + x + kClear) * 4;
       std::fill_n(colours.begin() + static_cast<std::ptrdiff_t>(to), 4, g.cover[static_cast<std::size_t>(y * g.width + x)]);
     }
   gpu_.writePage(pages_[page_], x_, y_, width, height, colours.data(), false);
-  place = {pages_[page_], Vec2(x_, y_) / Gpu::kPage, Vec2(x_ + width, y_ + height) / Gpu::kPage, g.left - 1, g.top + 1, width, height};
-  x_ += width + kGap;
+  place = {pages_[page_], Vec2(x_ + 1, y_ + 1) / Gpu::kPage, Vec2(x_ + width - 1, y_ + height - 1) / Gpu::kPage, g.left - 1, g.top + 1, width - 2, height - 2};
+  x_ += width;
   row_ = std::max(row_, height);
 }

@@ -61,6 +61,25 @@ TEST_F(PainterTest, HalfTransparentLinesDoNotDarkenAtTheirCorners) {
   for (Vec2 p : zigzag) EXPECT_NEAR(at(p.x, p.y) & 255, 127, 2) << p.x;
 }
 
+// Words that grow and breathe fill the pages of letters again and again; nothing of the old ones may show beside the new.
+TEST_F(PainterTest, WordsLookTheSameWhenThePagesOfLettersAreUsedAgain) {
+  auto frame = [&](Painter& by, double size, const char* words = "한l1") {
+    by.begin(Rect::around({0, 0}, {200, 100}), kWhite);
+    by.text(here, words, {.size = size});
+    by.end();
+    return window.picture().bytes;
+  };
+  for (int i = 0; i < 400; ++i) frame(painter, 30 + i * 0.4, "별나라에 온 친구들");
+  Painter fresh(window);
+  for (int i = 0; i < 100; ++i) {
+    double size = 20 + i * 0.31;
+    auto used = frame(painter, size), clean = frame(fresh, size);
+    int most = 0;  // another place on the page may change a shade by a hair
+    for (std::size_t k = 0; k < used.size(); ++k) most = std::max(most, std::abs(used[k] - clean[k]));
+    ASSERT_LT(most, 12) << "at size " << size;
+  }
+}
+
 TEST_F(PainterTest, MasksHolesAndClipsNest) {
   painter.pushMask([&] { painter.box(here, Rect::around({-50, 0}, {60, 60}), 0, kWhite); });
   painter.pushMask([&] { painter.box(here, Rect::around({-50, 0}, {20, 20}), 0, kWhite); }, true);
