@@ -48,7 +48,7 @@ void WholeFrame(benchmark::State& state) {  // with the software driver on 8 cor
 void Background(benchmark::State& state, const char* name) {
   Stage stage;
   for (auto _ : state) {
-    stage.painter.begin(Rect::around({0, 0}, {19.2, 10.8}));
+    stage.painter.begin(Rect::around({0, 0}, {19.2, 12}));
     stage.painter.picture(name, Matrix::placed({}, 0, {0.01, 0.01}), {1920, 1080});
     benchmark::DoNotOptimize(stage.painter);
   }

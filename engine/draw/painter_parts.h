@@ -33,7 +33,9 @@ struct Painter::Parts {
   void close(int texture = 0);
   // Moves local points to the screen and fills them.
   void fill(const Matrix& place, std::vector<Vec2>& local, Fill fill);
+  bool pill(const Matrix& place, Rect box, Fill fill);
   void addArc(Vec2 middle, Vec2 radii, double from, double sweep, double scale);
+  bool wholePicture(const Matrix& m, Vec2 size, const PicturePages::Place& at, Colour colour);
   void signs(const Matrix& place, const TextLayout& layout, float rim, const Colour* one);
   void bars(const Matrix& m, const TextLayout::Glyph& sign, float rim, Colour colour);
   float scale(const Matrix& place) const { return scaleOf(screen * place); }

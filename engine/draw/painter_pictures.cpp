@@ -47,14 +47,29 @@ void Painter::picture(std::string_view name, const Matrix& place, Vec2 size, Col
   const PicturePages::Place& at = p.pictures.place(name);
   Matrix m = p.screen * place;
   if (m.area() == 0 || size.x == 0 || size.y == 0) return;
-  Vec2 wide = at.to - at.from;
-  Matrix onPage{{wide.x / size.x, 0}, {0, -wide.y / size.y}, (at.from + at.to) / 2};
-  Skin skin{at.page, onPage * m.inverse(), at.from, at.to};
-  p.points = part.outline(size);
-  for (Vec2& point : p.points) point = m * point;
   Colour colour = tint * p.tints.back();
-  p.triangles.fill(p.points, {&colour, 1}, &skin);
+  bool whole = part.kind == Part::Whole || part.amount >= 1;
+  if (!whole || at.texture || !p.wholePicture(m, size, at, colour)) {
+    Vec2 wide = at.to - at.from;
+    Matrix onPage{{wide.x / size.x, 0}, {0, -wide.y / size.y}, (at.from + at.to) / 2};
+    Skin skin{at.page, onPage * m.inverse(), at.from, at.to};
+    p.points = part.outline(size);
+    for (Vec2& point : p.points) point = m * point;
+    p.triangles.fill(p.points, {&colour, 1}, &skin);
+  }
   p.close(at.texture);
+}
+
+// One rectangle that reaches a little into the clear gap round the picture on its page: that smooths its edges. False where the gap is too
+// narrow for this size on the screen.
+bool Painter::Parts::wholePicture(const Matrix& m, Vec2 size, const PicturePages::Place& at, Colour colour) {
+  Vec2 pixels{std::abs(size.x) * m.x.length(), std::abs(size.y) * m.y.length()}, wide = at.to - at.from;
+  Vec2 dots = wide * Gpu::kPage / pixels;  // of the page, for each pixel on the screen
+  if (!(std::min(dots.x, dots.y) >= 0.5 && std::max(dots.x, dots.y) <= 4)) return false;
+  Vec2 half = size / 2 * (Vec2(1, 1) + Vec2(2, 2) / pixels), rim = wide / pixels;  // a pixel more on each side
+  Vec2 corners[] = {m * Vec2(-half.x, half.y), m * half, m * Vec2(half.x, -half.y), m * -half};
+  if (canBeDrawn(corners)) triangles.sign(corners, at.from - rim, at.to + rim, at.page, Triangles::packed(colour));
+  return true;
 }
 
 Vec2 Painter::pictureSize(std::string_view name) {
@@ -67,13 +82,25 @@ bool Painter::hasPicture(std::string_view name) {
   return findDrawing(name, sketch) || ::hasPicture(name);
 }
 
+// Room for all signs with their rims.
+static Rect around(const TextLayout& layout) {
+  Rect all{{1e9, 1e9}, {-1e9, -1e9}};
+  for (const TextLayout::Glyph& g : layout.glyphs) {
+    Rect sign = Rect::around(g.at + Vec2(0.5, 0.35) * g.size, Vec2(2, 2) * (g.size + layout.rim));
+    all.min = {std::min(all.min.x, sign.min.x), std::min(all.min.y, sign.min.y)};
+    all.max = {std::max(all.max.x, sign.max.x), std::max(all.max.y, sign.max.y)};
+  }
+  return all;
+}
+
 void Painter::text(const Matrix& place, const TextLayout& layout, Colour tint) {
   Parts& p = *parts_;
   auto rimOnly = [&](Colour colour) { p.signs(place, layout, layout.rim, &colour); };
   if (layout.shadow > 0) {  // through a mask: where the rims of neighbours overlap, the shadow must not be darker
     Matrix below = place * Matrix::placed({0, -layout.shadow});
     pushMask([&] { p.signs(below, layout, layout.rim, nullptr); });
-    box(below, Rect::around({0, 0}, Vec2(1, 1) * 1e4), 0, layout.shadowColour * tint);
+    // Only round the words: weak graphics chips are slow to fill a screen.
+    box(below, around(layout), 0, layout.shadowColour * tint);
     popMask();
   }
   pushTint(tint);

@@ -26,13 +26,35 @@ void Painter::Parts::fill(const Matrix& place, std::vector<Vec2>& local, Fill fi
 
 void Painter::Parts::addArc(Vec2 middle, Vec2 radii, double from, double sweep, double scale) {
   int n = steps(std::max(radii.x, radii.y) * scale, sweep);
-  for (int i = 0; i <= n; ++i) points.push_back(middle + turned({1, 0}, from + sweep * i / n) * radii);
+  double x = std::cos(from * kDegree), y = std::sin(from * kDegree), cosine = std::cos(sweep / n * kDegree), sine = std::sin(sweep / n * kDegree);
+  for (int i = 0; i <= n; ++i) {  // turned on step by step: far cheaper than a sine for each point
+    points.push_back(middle + Vec2(x, y) * radii);
+    double next = x * cosine - y * sine;
+    y = x * sine + y * cosine;
+    x = next;
+  }
+}
+
+// A box whose short sides are half circles, or a circle: one rectangle that the graphics card rounds off. False for one too large for that.
+bool Painter::Parts::pill(const Matrix& place, Rect box, Fill fill) {
+  Vec2 half = box.size() / 2;
+  Matrix m = screen * place;
+  bool evenly = std::abs(dot(m.x, m.y)) < 1e-4f * m.x.length() * m.x.length() && std::abs(m.x.length() - m.y.length()) < 1e-3f * m.x.length();
+  double thick = 2 * std::min(half.x, half.y) * scaleOf(m);
+  if (fill.top != fill.bottom || !evenly || !(half.x > 0 && half.y > 0) || thick < 1 || thick > Vertex::kWidest) return false;
+  Vec2 reach = half.x > half.y ? Vec2(half.x - half.y, 0) : Vec2(0, half.y - half.x), middle = box.middle();
+  if (2 * reach.length() * scaleOf(m) > Vertex::kLongest) return false;
+  Vec2 ends[] = {m * (middle - reach), m * (middle + reach)};
+  triangles.stroke(ends, thick, fill.top * tints.back(), false);
+  close();
+  return true;
 }
 
 void Painter::box(const Matrix& place, Rect box, double radius, Fill fill) {
   Parts& p = *parts_;
   Vec2 size = box.size();
   double r = std::min({radius, std::abs(size.x) / 2.0, std::abs(size.y) / 2.0});
+  if (r > 0 && 2 * r >= std::min(std::abs(size.x), std::abs(size.y)) && p.pill(place, box, fill)) return;
   p.points.clear();
   if (r <= 0) {
     p.points = {box.min, {box.max.x, box.min.y}, box.max, {box.min.x, box.max.y}};
@@ -48,6 +70,8 @@ void Painter::box(const Matrix& place, Rect box, double radius, Fill fill) {
 }
 
 void Painter::ellipse(const Matrix& place, Rect box, Fill fill) {
+  Vec2 size = box.size();
+  if (size.x == size.y && parts_->pill(place, box, fill)) return;
   parts_->points.clear();
   parts_->addArc(box.middle(), box.size() / 2, 0, 360, parts_->scale(place));
   parts_->fill(place, parts_->points, fill);

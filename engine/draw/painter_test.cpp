@@ -6,6 +6,7 @@
 #include "engine/base/error.h"
 #include "engine/base/random.h"
 #include "engine/draw/pictures.h"
+#include "engine/platform/gpu.h"
 #include "engine/platform/window.h"
 
 namespace {
@@ -134,6 +135,26 @@ TEST_F(PainterTest, AReplacedPictureShowsAndTransparentPixelsLeaveNoFringe) {
   painter.picture("a", here, {80, 80});
   end();
   EXPECT_EQ(at(0, 0), 0x0000FF);
+}
+
+TEST_F(PainterTest, AFrameIsDrawnAgainOnlyWhenItLooksDifferent) {
+  auto frame = [&](Colour tint) {
+    painter.begin(Rect::around({0, 0}, {200, 100}), kWhite);
+    painter.picture("a", here, {20, 20}, tint);
+    end();
+    bool news = window.gpu().hasNews();
+    window.gpu().show(200, 100);
+    return news;
+  };
+  givePicture("a", plain(20, 20, {0, 255, 0, 255}));
+  EXPECT_TRUE(frame(kWhite));
+  EXPECT_FALSE(frame(kWhite));
+  EXPECT_TRUE(frame(kGreen));
+  givePicture("a", plain(20, 20, {0, 0, 255, 255}));  // comes to lie where the old one lay
+  EXPECT_TRUE(frame(kWhite));
+  EXPECT_EQ(at(0, 0), 0x0000FF);
+  window.resize(200, 100);
+  EXPECT_TRUE(frame(kWhite));
 }
 
 TEST_F(PainterTest, MorePicturesThanPagesHold) {

@@ -2,6 +2,8 @@
 
 #include <GLES3/gl3.h>
 
+#include <cstring>
+
 #include "engine/base/error.h"
 
 namespace {
@@ -135,6 +137,13 @@ struct Gpu::Parts {
   GLuint pages = 0, copier = 0, array = 0, vertices = 0, indices = 0;
   int used = 0, room = 0;
 
+  // What the picture was drawn from; empty once a page or the size has changed.
+  std::vector<Vertex> lastVertices;
+  std::vector<std::uint32_t> lastIndices;
+  std::vector<Batch> lastBatches;
+  Colour lastBackground;
+  bool news = false;
+
   Parts() {
     glGenFramebuffers(1, &copier);
     glGenVertexArrays(1, &array);
@@ -189,7 +198,11 @@ Gpu::~Gpu() = default;
 
 Vec2 Gpu::size() const { return Vec2(parts_->width, parts_->height); }
 
+bool Gpu::hasNews() const { return parts_->news; }
+void Gpu::drawAnew() { parts_->lastBatches.clear(); }
+
 void Gpu::resize(int width, int height) {
+  drawAnew();
   parts_->width = std::clamp(width, 1, 8192);
   parts_->height = std::clamp(height, 1, 8192);
   parts_->targets.clear();
@@ -203,6 +216,7 @@ int Gpu::newPage() {
 }
 
 void Gpu::writePage(int page, int x, int y, int width, int height, const std::uint8_t* colours, bool small) {
+  drawAnew();
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D_ARRAY, parts_->pages);
   auto write = [&](int level, const std::uint8_t* bytes) {
@@ -228,12 +242,17 @@ int Gpu::newTexture(int width, int height, const std::uint8_t* colours) {
   return static_cast<int>(texture);
 }
 void Gpu::dropTexture(int texture) {
+  drawAnew();  // its number may be given again
   auto id = static_cast<GLuint>(texture);
   glDeleteTextures(1, &id);
 }
 
 void Gpu::draw(const std::vector<Vertex>& vertices, const std::vector<std::uint32_t>& indices, const std::vector<Batch>& batches, Colour background) {
   Parts& p = *parts_;
+  auto same = [](const auto& a, const auto& b) { return a.size() == b.size() && std::memcmp(a.data(), b.data(), a.size() * sizeof a[0]) == 0; };
+  if (!batches.empty() && batches == p.lastBatches && background == p.lastBackground && same(vertices, p.lastVertices) && same(indices, p.lastIndices)) return;
+  p.lastVertices = vertices, p.lastIndices = indices, p.lastBatches = batches, p.lastBackground = background;
+  p.news = true;
   glDisable(GL_SCISSOR_TEST);
   glBindFramebuffer(GL_FRAMEBUFFER, p.target(0).frame);
   glViewport(0, 0, p.width, p.height);
@@ -270,6 +289,7 @@ void Gpu::draw(const std::vector<Vertex>& vertices, const std::vector<std::uint3
 }
 
 void Gpu::show(int width, int height) {
+  parts_->news = false;
   glDisable(GL_SCISSOR_TEST);
   glBindFramebuffer(GL_READ_FRAMEBUFFER, parts_->target(0).frame);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);

@@ -30,6 +30,7 @@ struct Batch {
   bool fresh = false;                  // empties its target first
   bool erase = false;                  // takes away instead of covering
   std::uint32_t first = 0, count = 0;  // indices
+  bool operator==(const Batch&) const = default;
 };
 
 class Gpu {
@@ -48,8 +49,11 @@ class Gpu {
   void dropTexture(int texture);
 
   void resize(int width, int height);
+  // A frame that equals the last one costs nothing: a tablet's battery lasts longer.
   void draw(const std::vector<Vertex>& vertices, const std::vector<std::uint32_t>& indices, const std::vector<Batch>& batches, Colour background);
+  bool hasNews() const;              // drawn, and not shown yet
   void show(int width, int height);  // copies the picture to the window of this size
+  void drawAnew();                   // the next frame, even if it equals the last
   void finish();
   std::vector<std::uint8_t> read() const;
   Vec2 size() const;

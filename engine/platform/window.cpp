@@ -59,6 +59,7 @@ void Window::Parts::take(const SDL_Event& e) {
         SDL_GL_GetDrawableSize(window, &w, &h);
         gpu->resize(w, h);
       }
+      gpu->drawAnew();  // uncovered, or back from the task bar
       break;
     case SDL_APP_WILLENTERBACKGROUND:  // a phone takes the fingers away without a word
       for (std::size_t i = 0; i < touches.size(); ++i)
@@ -143,7 +144,7 @@ void Window::poll() {
 }
 
 void Window::present() {
-  if (parts_->hidden) return;
+  if (parts_->hidden || !parts_->gpu->hasNews()) return;
   int w = 0, h = 0;
   SDL_GL_GetDrawableSize(parts_->window, &w, &h);
   parts_->gpu->show(w, h);
