@@ -140,7 +140,7 @@ class Builder {
       std::string name(taken.substr(0, equals));
       auto found = std::find_if(given.begin(), given.end(), [&](auto& g) { return g.first == name; });
       if (found == given.end() && equals == std::string_view::npos) throw Error("the template needs ", name, "=\"…\"");
-      scope.values.emplace_back(name, found != given.end() ? found->second : std::string(taken.substr(equals + 1)));
+      scope.values.emplace_back(name, found != given.end() ? found->second : filled(taken.substr(equals + 1), scope));
     }
   }
 

@@ -5,7 +5,7 @@
 //     <object name="Basket" at="2,1"><Box width="3"/></object>
 //     <repeat count="10" in="Balls" columns="5" step="1.4,-1.2"><image name="Ball{i}" picture="soccer-ball"/></repeat>
 //   </scene>
-//   <template name="NumberPad" takes="press, keys=10"> … {press} … </template>
+//   <template name="NumberPad" takes="press, keys=10"> … {press} … </template>    another one's value may be the default: last={keys}
 //
 // A template named without a slash lies beside the file that uses it.
 // <component class="{kind}"/> is a component whose class a template's user chooses.

@@ -1,0 +1,41 @@
+// The example: two numbers are shown, the child types what they make together.
+#include "lesson/keys/number_boxes.h"
+#include "lesson/stage_lesson.h"
+
+namespace {
+struct Sum {
+  int a = 0, b = 0;
+  bool operator==(const Sum&) const = default;
+};
+}  // namespace
+
+class GameController_TypeExample : public Asks<Sum> {
+ public:
+  Ref<Label> sum;
+  Ref<NumberBoxes> answer;
+  FIELDS(GameController_TypeExample, sum, answer)
+
+  void CheckResult() override { judge(answer->value() == question.a + question.b); }
+
+ protected:
+  Sum draw(Random& random) const override {
+    int most = byLevel(difficulty, 5, 20, 49);
+    int a = random.between(1, most);
+    return {a, random.between(1, most)};
+  }
+  Sum forShow() const override { return {3, 4}; }
+
+  void buildStage() override {
+    sum->text = say(question.a, " + ", question.b, " =");
+    answer->open();
+  }
+
+  Routine showAnswer(bool right) override {
+    prove(sum->object().parent(), answer->boxes[0]);
+    if (right) co_return;
+    co_await seconds(1);
+    answer->show(question.a + question.b);
+    co_await seconds(1);
+  }
+};
+COMPONENT(GameController_TypeExample)

@@ -1,0 +1,13 @@
+// The example: the sum is right, another number is not, and the right one is shown then.
+#include "engine/base/numbers.h"
+#include "lesson/test_lesson.h"
+
+TEST(LessonTypeExample, TheSumIsRight) {
+  TestLesson lesson("TypeExample", 3);
+  for (bool right : {true, false}) {
+    int sum = static_cast<int>(*evaluate(find("Sum")->get<Label>()->text.substr(0, 7)));
+    for (char digit : std::to_string(right ? sum : sum + 1)) lesson.play.tap(say("Answer/Panel/Keys/", digit));
+    lesson.play.tap("Answer/Panel/Keys/Enter");
+    EXPECT_EQ(lesson.verdict(), right);
+  }
+}

@@ -1,0 +1,84 @@
+#include "lesson/keys/number_boxes.h"
+
+#include "engine/base/numbers.h"
+#include "engine/ui/style.h"
+
+COMPONENT(NumberBoxes)
+
+// On each box: a tap chooses it.
+class NumberBox : public Component, public TakesPresses {
+ public:
+  Ref<NumberBoxes> owner;
+  int place = 0;
+  void onClick(PointerEvent&) override { owner->choose(place); }
+};
+COMPONENT(NumberBox)
+
+void NumberBoxes::awake() {
+  typed_.resize(boxes.size());
+  for (int i = 0; i < boxes.count(); ++i) {
+    Ref<NumberBox> box = boxes[i]->object().add<NumberBox>();
+    box->owner = this;
+    box->place = i;
+  }
+}
+
+void NumberBoxes::open() {
+  typed_.assign(boxes.size(), "");
+  for (int i = 0; i < boxes.count(); ++i) write(i, "");
+  choose(0);
+}
+
+void NumberBoxes::choose(int box) {
+  chosen_ = box;
+  for (int i = 0; i < boxes.count(); ++i) boxes[i]->colour = i == box ? style::chosen : style::white;
+}
+
+void NumberBoxes::key(const std::string& name) {
+  if (name == "Enter") {
+    int missing = typed_.find("");
+    if (missing < 0) return entered();
+    choose(missing);
+    punchScale(boxes[missing], 1.1).in(0.3);
+  } else if (name == "Clear") {
+    write(chosen_, "");
+    changed();
+  } else {
+    add(name);
+    changed();
+  }
+}
+
+void NumberBoxes::add(const std::string& sign) {
+  const std::string& now = typed_[chosen_];
+  if (sign == "-") return write(chosen_, now.starts_with('-') ? now.substr(1) : "-" + now);
+  if (sign == ".") {
+    if (now.find('.') == std::string::npos) write(chosen_, now.empty() ? "0." : now + ".");
+    return;
+  }
+  std::string longer = now == "0" ? sign : now + sign;
+  if (!fits(longer) && full == Ignore) return;
+  if (!fits(longer) && full == Shift) longer = longer.substr(1);
+  write(chosen_, fits(longer) ? longer : sign);
+}
+
+bool NumberBoxes::fits(const std::string& text) const {
+  if (std::ranges::count_if(text, [](unsigned char c) { return std::isdigit(c); }) > digits) return false;
+  return chosen_ >= most.count() || readNumber(text).value_or(0) <= most[chosen_];
+}
+
+void NumberBoxes::write(int box, const std::string& text) {
+  typed_[box] = text;
+  std::string shown = text.empty() ? empty : text;
+  if (empty.starts_with('0') && shown.size() < empty.size()) shown.insert(0, empty.size() - shown.size(), '0');
+  boxes[box]->object().getInChildren<Label>()->text = shown;
+}
+
+std::optional<int> NumberBoxes::value(int box) const { return readInt(typed(box)); }
+std::optional<double> NumberBoxes::number(int box) const { return readNumber(typed(box)); }
+
+void NumberBoxes::show(const std::string& number, int box) {
+  write(box, number);
+  boxes[box]->colour = style::sun;
+  punchScale(boxes[box], 1.2).in(0.3);
+}

@@ -1,0 +1,45 @@
+// A thing that a finger takes to a place, and that goes home from anywhere else. A place holds one: who was there goes home.
+//
+//   <image name="Card1" picture="number-card:3" size="1.6"><BoxCollider/><DragPiece places="/Places/*" moved="/GameController.Moved"/></image>
+//   card->startAt(home);                                   // at the beginning of a question
+//   if (DragPiece::on(places[0])) …                        // who lies there
+//
+// In the world it needs a collider, on a canvas a touchable picture. While the board is closed no finger reaches it.
+#pragma once
+#include "engine/scene/canvas.h"
+#include "engine/ui/pointer.h"
+
+class DragPiece : public Component, public TakesDrags {
+ public:
+  List<Ref<SceneObject>> places;  // none: it always goes home. Hidden ones don't count
+  float reach = 1;                // how near to a place it must be dropped
+  float held = 1.08f, rest = 1;   // its scale in the hand, and let go
+  Event moved;                    // it lies on a place, or is on its way home; hands on its object
+  FIELDS(DragPiece, places, reach, held, rest, moved)
+
+  Ref<SceneObject> place;  // where it lies; none at home
+  bool locked = false;     // stays where it is
+
+  void startAt(Vec2 home);  // at once, as at the beginning of a question
+  void put(const Ref<SceneObject>& place);
+  void goHome();
+  Vec2 home() const { return home_.value_or(position()); }
+
+  static Ref<DragPiece> on(const Ref<SceneObject>& place);  // who lies there
+
+  bool takesDrags() const override { return !locked; }
+  bool dragsAtOnce() const override { return true; }
+  void onBeginDrag(PointerEvent& e) override;
+  void onDrag(PointerEvent& e) override;
+  void onEndDrag(PointerEvent& e) override;
+
+ protected:
+  // Where it belongs now that it was let go; the nearest free or taken place in reach, or home.
+  virtual void settle(Vec2 finger);
+  void glide(Vec2 to);
+
+ private:
+  std::optional<Vec2> home_;  // where it was taken first, until startAt() says another
+  Vec2 grip_;                 // from the finger to the piece
+  Ref<Raised> raised_;
+};
