@@ -48,12 +48,3 @@ class GameController_69 : public GameController {
   bool canGameInit = true, canGrading = true, isAnswer = false;
 };
 COMPONENT(GameController_69)
-
-// Shows both verdicts, to look at them.
-class GameResultTest : public Component {
- public:
-  ACTIONS(GameResultTest, Smile, Angry)
-  void Smile() { GameResult::ShowCorrectAnimation({}); }
-  void Angry() { GameResult::ShowWrongAnimation({}); }
-};
-COMPONENT(GameResultTest)

@@ -77,7 +77,7 @@ TEST(LessonEnd, ASignedInChildKeepsRecordsStarsAndBestScore) {
   lesson.play.until([] { return bool(find("GameResultCanvas")); });
   EXPECT_EQ(shown("Right"), "9");
   EXPECT_EQ(shown("Grade"), "A");
-  EXPECT_EQ(shown("Stars"), "18");
+  lesson.play.until([] { return shown("Stars") == "18"; }, 6);  // counted one by one
   lesson.play.tap("GameResultCanvas/Panel/OK");
   EXPECT_EQ(sceneName(), "StartMenu");
 

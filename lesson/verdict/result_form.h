@@ -1,6 +1,9 @@
 // What a lesson shows at its end, and the bar at its top.
 #pragma once
+#include "engine/sound/mixer.h"
+#include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "engine/ui/particles.h"
 
 class GameController;
 
@@ -12,18 +15,27 @@ class ResultForm : public Component {
     int exp = 0, point = 0;
   };
   Ref<Worded> totalQuestion, totalTime, rightAnswer, rightAnswerRate, achievement, exp, point;
-  FIELDS(ResultForm, totalQuestion, totalTime, rightAnswer, rightAnswerRate, achievement, exp, point)
+  // Who and what take part in the feast.
+  Ref<SceneObject> panel, host, goOn;
+  Ref<Image> star, medal, gradeMedal;  // one star stands for each right answer
+  Ref<Particles> confetti;
+  FIELDS(ResultForm, totalQuestion, totalTime, rightAnswer, rightAnswerRate, achievement, exp, point, panel, host, goOn, star, medal, gradeMedal, confetti)
   ACTIONS(ResultForm, OKBtnClicked)
 
   void ShowInfo(const GameResultData& data);
+  // Lets the stars fly in and counts them with the child. The button works all the while.
+  void Celebrate(const GameResultData& data) { run(Feast(data)); }
   void AddButtonListener(std::function<void()> callback) { callback_ = std::move(callback); }
   void OKBtnClicked();
 
   // In whole percent, halves to the even neighbour; and the letter that goes with it.
   static int rate(int rightAnswer, int totalQuestion);
   static const char* grade(int rate);
+  static const char* medalOf(int rate);  // its picture; what is still growing is a plant
 
  private:
+  Routine Feast(GameResultData data);
+  AudioChannel music_;
   std::function<void()> callback_;
 };
 
