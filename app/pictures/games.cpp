@@ -138,6 +138,7 @@ void drawSlotMachine(Painter& p, const Matrix& m, const Sketch&) {
 }
 void drawLever(Painter& p, const Matrix& m, const Sketch& s) {
   double end = s.has("down") ? -90 : 120;
+  if (s.has("glow")) disc(p, m, {10, end}, 104, style::white.withAlpha(0.8f));
   p.line(m, Points{{0, 0}, {10, end}}, {.width = 22, .colour = kSteel});
   toy(p, m, {{-34, -50}, {34, 50}}, 20, Colour::hex(0x7C86A6), {0, 10});
   ball(p, m, {10, end}, 78, style::sun);

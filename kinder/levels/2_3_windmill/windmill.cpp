@@ -1,0 +1,113 @@
+// Kindergarten 2, the pinwheel: the child turns it as often as the number says, by tapping or blowing; each turn sends a gust.
+#include "engine/sound/microphone.h"
+#include "engine/ui/image.h"
+#include "lesson/pieces/count_up.h"
+#include "lesson/pieces/lively.h"
+#include "lesson/stage_lesson.h"
+
+// Walks to and fro between two places, with rests.
+class Stroller : public Component {
+ public:
+  List<Ref<Transform>> ends;
+  FIELDS(Stroller, ends)
+
+ protected:
+  void start() override { run(walk()); }
+
+ private:
+  Routine walk() {
+    while (true)
+      for (int end : {1, 0}) {
+        co_await seconds(chance().real(0, 4));
+        object().mirrored = end == 0;
+        co_await finished(move(this).to(ends[end]).in(chance().real(11, 15)).ease(Ease::Linear));
+      }
+  }
+};
+COMPONENT(Stroller)
+
+class GameController_K2_3 : public Asks<int> {  // how many turns
+ public:
+  Ref<SceneObject> pinwheel, windPool, windEffect;
+  Ref<Image> decoImg;  // the monkey whose fur blows
+  Ref<Worded> answerText;
+  List<Ref<SceneObject>> winds, windPos;
+  float SENSITIVITY = 400;
+  FIELDS(GameController_K2_3, pinwheel, windPool, windEffect, decoImg, answerText, winds, windPos, SENSITIVITY)
+  ACTIONS(GameController_K2_3, PinwheelBtn)
+
+  void PinwheelBtn() {
+    if (!std::exchange(isRotate, true)) run(RotatePinwheel());
+  }
+
+  void CheckResult() override { judge(rotateNumber == question); }
+
+ protected:
+  int draw(Random& random) const override { return random.between(1, 10); }
+
+  void clearStage() override {
+    isRotate = false;
+    pinwheel->turn = 0;
+    WindInit();
+  }
+  void buildStage() override {
+    answerText->text = std::to_string(question);
+    run(CheckMicrophone());
+  }
+
+  Routine showAnswer(bool /*right*/) override {
+    co_await get<CountUp>()->count(List<Ref<SceneObject>>(winds.begin(), winds.begin() + rotateNumber));
+    prove(List<Ref<SceneObject>>(winds.begin(), winds.begin() + rotateNumber), answerText->object().parent());
+    co_await seconds(0.5);
+  }
+
+ private:
+  static constexpr double WINDMILL_ROTATION_IDX = 8;
+
+  Routine RotatePinwheel() {
+    windEffect->show();
+    turn(pinwheel).by(360).in(1).ease(Ease::Linear);
+    run(MonkeyShake());
+    if (rotateNumber < winds.count()) {
+      lively::note(rotateNumber);
+      winds[rotateNumber]->show();
+      move(winds[rotateNumber]).to(windPos[rotateNumber]).in(0.7).ease(Ease::QuadIn);
+      ++rotateNumber;
+    } else {
+      WindInit();  // too many for the places: from the beginning
+    }
+    co_await seconds(1);
+    isRotate = false;
+    windEffect->hide();
+  }
+
+  Routine MonkeyShake() {
+    for (double lean : {5, 0, -5, 0, 5, 0, -5, 0}) {
+      decoImg->object().turn = static_cast<float>(lean);
+      co_await seconds(0.12);
+    }
+  }
+
+  void WindInit() {
+    for (const auto& wind : winds) {
+      stopTweens(wind);
+      wind->moveTo(windPool);
+      wind->hide();
+    }
+    rotateNumber = 0;
+  }
+
+  // Only how loud it is counts; the microphone closes with the scene.
+  Routine CheckMicrophone() {
+    if (!microphone) microphone = std::make_unique<Microphone>();
+    while (true) {
+      co_await seconds(0.5);
+      if (microphone->level() * SENSITIVITY > WINDMILL_ROTATION_IDX && isOpen()) PinwheelBtn();
+    }
+  }
+
+  std::unique_ptr<Microphone> microphone;
+  int rotateNumber = 0;
+  bool isRotate = false;
+};
+COMPONENT(GameController_K2_3)

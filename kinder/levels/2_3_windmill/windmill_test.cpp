@@ -1,0 +1,30 @@
+// Turns count, by taps and by breath; a tap during a turn doesn't.
+#include "engine/base/numbers.h"
+#include "engine/sound/microphone.h"
+#include "lesson/test_lesson.h"
+
+TEST(KidsPinwheel, AsManyTurnsAsTheNumberSaysAreRight) {
+  TestLesson lesson("Kids2_3Windmill", 1, 5);
+  auto gusts = [] {
+    int count = 0;
+    for (const auto& wind : find("Winds")->children()) count += wind->isShown();
+    return count;
+  };
+  for (int stage = 1; stage <= 3; ++stage) {
+    int asked = toInt(world().scene().child("Asked/Number")->get<Label>()->text);
+    bool right = stage != 2;
+    for (int turn = 0; turn < (right ? asked : asked - 1); ++turn) {
+      lesson.play.tapAt(find("Wheel")->position());
+      lesson.play.tapAt(find("Wheel")->position());
+      lesson.play.seconds(1.1);
+    }
+    EXPECT_EQ(gusts(), right ? asked : asked - 1);
+    lesson.play.tap("Keys/Check");
+    EXPECT_EQ(lesson.verdict(), right);
+  }
+  Microphone::pretend([] { return 0.3; });
+  lesson.play.seconds(2.5);
+  Microphone::pretend([] { return 0.0; });
+  EXPECT_GE(gusts(), 1);
+  Microphone::pretend({});
+}
