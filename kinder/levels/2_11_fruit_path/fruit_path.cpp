@@ -1,0 +1,69 @@
+// Kindergarten 2, the pattern path: four figures repeat along a path that forks; one branch goes on with them, and the child taps the animal
+// at its end.
+#include "engine/ui/image.h"
+#include "lesson/pieces/lively.h"
+#include "lesson/stage_lesson.h"
+
+namespace {
+constexpr int kFigures = 33, kBranches = 4;
+
+// Which figure of the pattern stands at places 17 to 32, for each right branch. Up to place 16 they simply repeat.
+constexpr int kElements[16][kBranches] = {{1, 2, 2, 2}, {2, 3, 3, 3}, {3, 0, 0, 0}, {0, 0, 0, 0}, {2, 1, 1, 1}, {3, 2, 2, 2}, {0, 3, 0, 1}, {1, 0, 1, 2},
+                                          {2, 1, 2, 3}, {3, 2, 3, 0}, {1, 1, 3, 0}, {2, 2, 0, 1}, {3, 3, 1, 2}, {1, 0, 2, 3}, {2, 1, 3, 0}, {3, 2, 0, 1}};
+int elementAt(int place, int branch) { return place < 17 ? place % 4 : kElements[place - 17][branch]; }
+
+// The places from the fork to the animal; the walker steps over the first one of the first branch.
+const List<int> kWays[kBranches] = {{17, 18, 19}, {20, 21, 22, 23, 24, 25, 26}, {20, 21, 22, 27, 28, 29}, {20, 21, 22, 30, 31, 32}};
+}  // namespace
+
+class GameController_K2_11 : public Asks<int> {  // the branch that goes on with the pattern
+ public:
+  List<Ref<Image>> animal;
+  Ref<SceneObject> player;
+  Ref<Transform> playerOriPos;
+  List<std::string> figureImg, color, characterImg;
+  List<Ref<Image>> figure;
+  FIELDS(GameController_K2_11, animal, player, playerOriPos, figureImg, color, characterImg, figure)
+  ACTIONS(GameController_K2_11, Grading)
+
+  void Grading(int branch) {
+    chosen = branch;
+    judge(branch == question);
+  }
+
+ protected:
+  int draw(Random& random) const override { return random.between(0, kBranches - 1); }
+
+  void buildStage() override {
+    player->moveTo(playerOriPos);
+    player->scale = {1, 1};
+    List<int> who = chance().distinct(kBranches, 0, characterImg.count() - 1);
+    for (int i = 0; i < animal.count(); ++i) animal[i]->picture = characterImg[who[i]];
+    List<int> shapes = chance().distinct(4, 0, figureImg.count() - 1), colours = chance().distinct(4, 0, color.count() - 1);
+    for (int i = 0; i < kFigures; ++i) {
+      int element = elementAt(i, question);
+      figure[i]->picture = say("shape:", figureImg[shapes[element]], ":", color[colours[element]]);
+    }
+  }
+
+  // The walker takes the right way and hums it: each figure has its own note.
+  Routine showAnswer(bool /*right*/) override {
+    lively::hop(animal[chosen]);
+    co_await finished(scale(player).to(0.7).in(0.4));
+    List<int> way;
+    for (int i = 0; i < 16; ++i) way.push_back(i);
+    way.insert(way.end(), kWays[question].begin(), kWays[question].end());
+    for (int place : way) {
+      co_await finished(move(player).to(figure[place]->position() + Vec2(0, 0.5)).in(0.17).ease(Ease::Linear));
+      lively::note(elementAt(place, question) * 2);
+      prove(figure[place]);
+    }
+    lively::hop(animal[question]);
+    prove(animal[question], player);
+    co_await seconds(0.5);
+  }
+
+ private:
+  int chosen = 0;
+};
+COMPONENT(GameController_K2_11)

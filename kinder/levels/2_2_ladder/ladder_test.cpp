@@ -1,0 +1,31 @@
+// The ways are followed with the finger, as on paper.
+#include "lesson/test_lesson.h"
+
+namespace {
+Ref<SceneObject> at(const std::string& path) { return world().scene().child(path); }
+
+int endOf(int line) {
+  std::map<float, int, std::greater<>> rungs;  // by height: the line on the left
+  for (int side : {0, 1})
+    for (const auto& rung : at(side ? "Right" : "Left")->children())
+      if (rung->isShown()) rungs[rung->position().y] = side;
+  for (auto [height, left] : rungs)
+    if (line == left || line == left + 1) line = line == left ? left + 1 : left;
+  return line;
+}
+}  // namespace
+
+TEST(KidsLadder, ThreeRightExpectationsAreRight) {
+  TestLesson lesson("Kids2_2Ladder", 1, 4);
+  for (int stage = 1; stage <= 4; ++stage) {
+    bool right = stage % 2 == 1;
+    for (int animal = 0; animal < 3; ++animal) {
+      lesson.play.tapAt(at(say("Animals/", animal + 1))->position());
+      lesson.play.tapAt(at(say("Ends/", right ? endOf(animal) + 1 : animal + 1))->position());
+    }
+    if (!right && endOf(0) == 0 && endOf(1) == 1 && endOf(2) == 2) right = true;
+    lesson.play.tap("Keys/Show");
+    lesson.play.tapAt(at("Keys/Show")->position());  // a second press changes nothing
+    EXPECT_EQ(lesson.verdict(), right) << "stage " << stage;
+  }
+}

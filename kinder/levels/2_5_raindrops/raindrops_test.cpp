@@ -1,0 +1,22 @@
+// The sum of the raindrops is worked out as it stands there.
+#include "engine/base/numbers.h"
+#include "lesson/test_lesson.h"
+
+TEST(KidsRaindrops, TheSumIsRightAtEachLevel) {
+  for (const char* scene : {"Kids2_5RaindropMinus", "Kids2_10RaindropPlus"})
+    for (int difficulty : {1, 3}) {
+      TestLesson lesson(scene, difficulty, 3);
+      for (int stage = 1; stage <= 3; ++stage) {
+        lesson.play.seconds(4);
+        auto number = [](const char* which) { return toInt(find("Sum")->child(say(which, "/Number"))->get<Label>()->text); };
+        int answer = number("First") + number("Second") * (scene[6] == '5' ? -1 : 1);
+        bool right = stage != 2;
+        lesson.play.tap(say("Numbers/", answer % 10 + 1));
+        lesson.play.seconds(0.7);
+        if (right) lesson.play.tap(say("Numbers/", answer));  // another thought
+        lesson.play.seconds(0.7);
+        lesson.play.tap("Keys/Check");
+        EXPECT_EQ(lesson.verdict(), right) << scene;
+      }
+    }
+}

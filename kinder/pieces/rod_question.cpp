@@ -1,0 +1,40 @@
+#include "kinder/pieces/rod_question.h"
+
+#include "engine/ui/style.h"
+
+COMPONENT(RodQuestion)
+
+RodSum::Numbers RodQuestion::draw(Random& random) const {
+  if (isPlus) {
+    int first = random.between(1, most - 1), second = random.between(1, most - first);
+    return {first, second, first + second};
+  }
+  int first = random.between(2, most), second = random.between(1, first - 1);
+  return {first, second, first - second};
+}
+
+void RodQuestion::ask(RodSum::Numbers asked, int missing) {
+  numbers = asked;
+  get<RodSum>()->setQuestion(asked, missing);
+  setReply(0);
+}
+
+void RodQuestion::setReply(int length) {
+  Ref<RodSum> sum = get<RodSum>();
+  sum->setReply(length);
+  Ref<Image> copy = child("Rods/Highlight")->get<Image>();
+  copy->colour = style::white.withAlpha(0.75f);
+  if (length == 0) return copy->hide();
+  sum->compare(copy, 1, 0, !isPlus);  // on top of the first rod, or taken from its upper end
+}
+
+Routine RodQuestion::layOut() {
+  Ref<RodSum> sum = get<RodSum>();
+  if (!isRight()) {
+    co_await seconds(0.6);
+    setReply(sum->missingNumber());
+    punchScale(sum->replyRod(), 1.3).in(0.6);
+    punchScale(sum->replyText(), 1.3).in(0.6);
+  }
+  co_await seconds(0.8);
+}

@@ -1,0 +1,24 @@
+// A sum of number rods with a gap: a + ? = c, or a - ? = c. It stands beside a RodSum; games differ in how a rod comes into the gap.
+//
+//   <use template="lesson/pieces/rod-sum" name="Sum" at="-4,-2.9"><RodQuestion most="5"/></use>
+//   RodSum::Numbers draw(Random& random) const override { return sum->draw(random); }
+//   sum->ask(question);  …  sum->setReply(4);  …  judge(sum->isRight());  …  co_await sum->layOut();
+#pragma once
+#include "engine/base/random.h"
+#include "lesson/pieces/rod_sum.h"
+
+class RodQuestion : public Component {
+ public:
+  bool isPlus = true;
+  int most = 10;  // no number is larger
+  FIELDS(RodQuestion, isPlus, most)
+
+  RodSum::Numbers numbers{};
+
+  RodSum::Numbers draw(Random& random) const;
+  void ask(RodSum::Numbers asked, int missing = 1);
+  void setReply(int length);  // the child's rod, in the gap and against the first one
+  int reply() const { return get<RodSum>()->reply(); }
+  bool isRight() const { return get<RodSum>()->reply() == get<RodSum>()->missingNumber(); }
+  Routine layOut();  // the right rod takes the place of a wrong one
+};

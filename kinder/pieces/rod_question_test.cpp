@@ -1,0 +1,53 @@
+// The games in which a rod is missing in a sum.
+#include "kinder/pieces/rod_question.h"
+#include "lesson/test_lesson.h"
+
+TEST(RodQuestion, EverySumHoldsWithinItsLimit) {
+  Play play;
+  play.open("Demo");
+  Ref<RodQuestion> sum = makeObject("Sum")->add<RodQuestion>();
+  Random random(1);
+  for (int i = 0; i < 2000; ++i) {
+    sum->isPlus = i % 2;
+    sum->most = i % 3 ? 10 : 5;
+    auto [a, b, c] = sum->draw(random);
+    ASSERT_EQ(sum->isPlus ? a + b : a - b, c);
+    ASSERT_TRUE(b >= 1 && std::min(a, c) >= 1 && std::max(a, c) <= sum->most);
+  }
+}
+
+TEST(KidsNumberRods, TheRodThatFitsIsRight) {
+  for (const char* scene : {"Kids2_7NumberRodPlus", "Kids2_9NumberRodMinus"}) {
+    TestLesson lesson(scene, 1, 3);
+    for (int stage = 1; stage <= 3; ++stage) {
+      Ref<RodQuestion> sum = findFirst<RodQuestion>();
+      int wanted = sum->numbers[1];
+      bool right = stage != 2;
+      while ((sum->reply() == wanted) != right) lesson.play.tapAt(find("Tap")->position());
+      lesson.play.tap("Keys/Check");
+      EXPECT_EQ(lesson.verdict(), right) << scene;
+    }
+  }
+}
+
+TEST(KidsCatchingRods, TheCaughtRodIsJudged) {
+  for (const char* scene : {"Kids1_9NumberRod", "CatchingRodsMinus"}) {
+    TestLesson lesson(scene, 1, 3);
+    for (int stage = 1; stage <= 3; ++stage) {
+      Ref<RodQuestion> sum = findFirst<RodQuestion>();
+      bool right = stage != 2;
+      auto wanted = [&] {
+        if (Ref<SceneObject> rod = find("Flying")->child("1"); rod->isShown() && rod->position().y < 1) {
+          int length = rod->get<Image>()->picture[4] - '0';
+          return (length == sum->numbers[1]) == right;
+        }
+        return false;
+      };
+      lesson.play.until(wanted);
+      lesson.play.tapAt(find("Flying")->child("1")->position());
+      lesson.play.until([&] { return sum->reply() != 0; });
+      lesson.play.tap("Keys/Check");
+      EXPECT_EQ(lesson.verdict(), right) << scene;
+    }
+  }
+}
