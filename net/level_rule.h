@@ -4,8 +4,6 @@
 
 struct LevelRule {
   static int maxLevelExp(const UserGameDataWeb& record) { return record.Level * 10; }
-  // Where a new pupil starts.
-  static UserGameDataWeb first(int user) { return {.Level = 1, .UserModelUid = user, .UserLevel = 5}; }
   // Adds to the signed-in pupil's level record, levels up once at most, and saves it. Anybody else has none.
   static void PlusLevelInfoData(int plusExp, int plusPoint) { PlusLevelInfoSaving(plusExp, plusPoint)({}); }
   // The same, for the caller to save and to try again.

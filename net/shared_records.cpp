@@ -4,7 +4,6 @@
 
 #include "app/game_manager.h"
 #include "app/model/score_record.h"
-#include "net/level_rule.h"
 #include "net/network_data.h"
 
 namespace {
@@ -33,7 +32,7 @@ void end(const std::function<void(T)>& told, const std::type_identity_t<T>& answ
 void freshLevel(int user, ModelCallback<Level> done) {
   NetworkData::GetUserGameData(user, [=](const std::optional<Level>& record) {
     if (record) return done(record);
-    NetworkData::AddUserGameData(LevelRule::first(user), [=](const MaybeText& reply) {
+    NetworkData::AddUserGameData(Level::First(user), [=](const MaybeText& reply) {
       if (reply == ApiResultModel::NETWORK_RESULT_FAIL) return done({});
       NetworkData::GetUserGameData(user, done);
     });
