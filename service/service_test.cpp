@@ -179,7 +179,7 @@ TEST_F(ServiceTest, aStudentAsksTwoTeachersAndBelongsToOne) {
   signUp("one@school.test", kTeacher);
   signUp("two@school.test", kTeacher);
   int uid = signUp("s@school.test", kStudent);
-  auto teacherOfStudent = [&] { return fromJson<UserModel>(post("/WebApi/SerchUserById", Form{{"email", "s@school.test"}}))->InstitutionId; };
+  auto teacherOfStudent = [&] { return fromJson<UserModel>(get("/vaduusers/GetUserByEmail/s%40school.test"))->InstitutionId; };
   const char* ask = "/User/RequestEntityToTeacherList";
   EXPECT_EQ(ofStudent(ask, "one@school.test", uid), "succeed");
   EXPECT_EQ(ofStudent(ask, "one@school.test", uid), "already");
