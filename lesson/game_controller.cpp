@@ -6,6 +6,7 @@
 #include "app/scene_mgr.h"
 #include "engine/play/play.h"
 #include "lesson/match.h"
+#include "lesson/pieces/lively.h"
 #include "lesson/pop_up_quiz_text.h"
 #include "lesson/tutorial/tutorial_choose.h"
 #include "lesson/tutorial/tutorial_controller.h"
@@ -113,6 +114,15 @@ void GameController::setRightAnswerCount(int count) {
 
 // --- The end ---
 
+// A message of the little star, which cheers for what has been done.
+static void showCheer(const std::string& message, const std::function<void()>& then) {
+  Ref<LumoUIPanel> dialogs = LumoUIPanel::Instance();
+  dialogs->ShowAlertWithSingleButton("", message, "OK", [=](bool) { then(); });
+  Ref<SceneObject> star = dialogs->simpleAlert->alertPool.back()->child("Friend");
+  star->get<Image>()->picture = "star:cheer";
+  lively::hop(star);
+}
+
 void GameController::FinishGame() {
   LumoUIPanel::Instance()->HideLoadingPanel();
   Ref<GameManager> app = GameManager::Instance();
@@ -120,7 +130,7 @@ void GameController::FinishGame() {
   dispatchTouches(false);  // a tap on the last dialog must not reach the board behind it
   if (!app->CurrentUser) return offerLogin();
   addPoints();
-  LumoUIPanel::Instance()->ShowAlertWithSingleButton("", GetTranslation("VMani_SolveComplete"), "OK", [this](bool) { uploadRecords(); });
+  showCheer(GetTranslation("VMani_SolveComplete"), [this] { uploadRecords(); });
 }
 
 void GameController::addPoints() {
@@ -131,7 +141,7 @@ void GameController::addPoints() {
   bool allOfTen = getTotalPoint_ == 10;
   getTotalExp_ = reward.experience + (allOfTen ? 2 : 0);
   getTotalPoint_ = reward.factor * (getTotalPoint_ + (allOfTen ? 1 : 0));
-  LevelRule::PlusLevelInfoData(10, getTotalPoint_);
+  savings_.add(LevelRule::PlusLevelInfoSaving(10, getTotalPoint_));
   // The share of the lesson's own stages: lessons with 8 or 15 of them open the chapter's next test as well.
   UpdateScoreData(std::min(100, rightAnswerCount_ * 100 / std::max(totalStageCount, 1)));
 }
@@ -151,10 +161,19 @@ void GameController::offerLogin() {
 }
 
 void GameController::uploadRecords() {
-  studyDataKit_.UploadStudyData([self = Ref<GameController>(this)](const MaybeText& result) {
+  auto told = std::make_shared<MaybeText>();  // by the service, of the study records
+  savings_.add([=, self = Ref<GameController>(this)](auto done) {
+    if (!self) return done(false);
+    self->studyDataKit_.UploadStudyData([=](const MaybeText& result) {
+      bool again = *told == ApiResultModel::NETWORK_RESULT_FAIL;  // then they may be there already, and only the answer was lost
+      *told = again && result == ApiResultModel::NETWORK_RESULT_ALREADY ? MaybeText(ApiResultModel::NETWORK_RESULT_SUCCEED) : result;
+      done(result != ApiResultModel::NETWORK_RESULT_FAIL);
+    });
+  });
+  savings_.finish([=, self = Ref<GameController>(this)](bool all) {
     if (!self) return;
-    const char* message = result == "fail" ? "MyPage_SaveFail" : result == "already" ? "Test_DataAlready" : "VMani_SaveComplete";
-    LumoUIPanel::Instance()->ShowAlertWithSingleButton("", GetTranslation(message), "OK", [self](bool) {
+    const char* message = !all ? "MyPage_SaveFail" : *told == ApiResultModel::NETWORK_RESULT_ALREADY ? "Test_DataAlready" : "VMani_SaveComplete";
+    showCheer(GetTranslation(message), [self] {
       GameResultPanel::ShowResultCanvas(
           {self->totalStageCount, self->rightAnswerCount_, std::to_string(self->studyDataKit_.GetTotalClearTime()), self->getTotalExp_, self->getTotalPoint_},
           [] { SceneMgr::Instance()->GoStartMenu(); });
@@ -177,12 +196,10 @@ void GameController::UpdateScoreData(int score) {
     if (item != kFirst[slot] && item != kSecond[slot]) return;
     if (item == kSecond[slot]) slot += 3;
   }
-  int& best = scores.*kSlots[slot];
-  if (score <= best) return;
-  best = score;
-  NetworkData::UpdateCate3GameTest(scores, [](const MaybeText& reply) {
-    if (auto stored = readEnvelope<Cate3GameTest>(reply)) GameManager::Instance()->clickGameScoreData = *stored;
-  });
+  if (score <= scores.*kSlots[slot]) return;
+  auto raise = [=, best = kSlots[slot]](Cate3GameTest& record) { record.*best = std::max(record.*best, score); };
+  raise(scores);
+  savings_.add([=, user = scores.UserModelUid, chapter = scores.Category2MenuModelId](auto told) { SharedRecords::changeScores(user, chapter, raise, told); });
 }
 
 // --- Leaving early ---

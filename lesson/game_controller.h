@@ -5,6 +5,7 @@
 #include "app/game_manager.h"
 #include "app/touch/user_input.h"
 #include "engine/ui/label.h"
+#include "net/savings.h"
 #include "net/study_data_kit.h"
 
 class PopUpQuizText;
@@ -68,6 +69,7 @@ class GameController : public Component, public IKTouchRecognizer {
 
   int rightAnswerCount_ = 0;
   StudyDataKit studyDataKit_;
+  Savings savings_;  // at the end
   int getTotalPoint_ = 0, getTotalExp_ = 0;
   double stageStartTime_ = 0;
   bool counts_ = false, finished_ = false, asksToLeave_ = false;

@@ -9,7 +9,7 @@ void Level::GetLevelInfo() {
   TextOutput();
   const Maybe<UserModel>& user = GameManager::Instance()->CurrentUser;
   if (!user || user->UserType != Constants::USERTYPE_STUDENT) return;
-  NetworkData::GetUserGameData(user->Uid, [self = Ref<Level>(this)](const std::optional<UserGameDataWeb>& record) {
+  SharedRecords::readLevel(user->Uid, [self = Ref<Level>(this)](const std::optional<UserGameDataWeb>& record) {
     if (self) self->LevelInfoLoad(record);
   });
 }

@@ -1,13 +1,17 @@
 #include "net/level_rule.h"
 
 #include "app/game_manager.h"
-#include "net/network_data.h"
 
-void LevelRule::PlusLevelInfoData(int plusExp, int plusPoint) {
+SharedRecords::Saving LevelRule::PlusLevelInfoSaving(int plusExp, int plusPoint) {
   Ref<GameManager> state = GameManager::Instance();
-  if (!state->HoldsLevel()) return;
-  add(*state->levelInfoData, plusExp, plusPoint);
-  NetworkData::UpdateUserGameData(*state->levelInfoData);
+  auto grow = [=](UserGameDataWeb& record) { add(record, plusExp, plusPoint); };
+  if (state->HoldsLevel())
+    grow(*state->levelInfoData);  // seen at once; the service's own record follows
+  else if (!state->CurrentUser || state->CurrentUser->UserType != Constants::USERTYPE_STUDENT)
+    return [](const SharedRecords::Told& told) {
+      if (told) told(true);
+    };
+  return SharedRecords::levelSaving(state->CurrentUser->Uid, grow);
 }
 
 void LevelRule::add(UserGameDataWeb& record, int plusExp, int plusPoint) {

@@ -58,8 +58,8 @@ constexpr Route
   getCategory3Filtered    {Post, "/Category/GetCategory3ListFilteredApi",        Form, "cultureCode category1 category2 isInBrimo", Permitted},
   getLatestVersion        {Get,  "/GameVersion/VaduMathGamesZip",                None, "", Stored},
 
-  addUserGameData         {Post, "/Game/AddUserGameData",                        Json, "", Reply},
-  updateUserGameData      {Post, "/Game/UpdateUserGameData",                     Json, "", Reply},
+  addUserGameData         {Post, "/Game/AddUserGameData",                        Json, "", Stored},
+  updateUserGameData      {Post, "/Game/UpdateUserGameData",                     Json, "", Stored},
   getUserGameData         {Post, "/Game/GetUserGameData?userUid%20=%20{0}",      Form, "userId", Reply},
   getHighestLevel         {Post, "/Game/GetHighestLevel?count={0}",              None, "", Payload},
   getHighestStarPoint     {Post, "/Game/GetHighestStarPoint?count={0}",          None, "", Payload},
@@ -201,8 +201,8 @@ void NetworkData::GetLatestVersion(TextCallback done) { send(getLatestVersion, {
 
 // --- Levels, ranking and best scores ---
 
-void NetworkData::AddUserGameData(const UserGameDataWeb& data) { sendJson(addUserGameData, toJson(data), {}); }
-void NetworkData::UpdateUserGameData(const UserGameDataWeb& data) { sendJson(updateUserGameData, toJson(data), {}); }
+void NetworkData::AddUserGameData(const UserGameDataWeb& data, TextCallback done) { sendJson(addUserGameData, toJson(data), std::move(done)); }
+void NetworkData::UpdateUserGameData(const UserGameDataWeb& data, TextCallback done) { sendJson(updateUserGameData, toJson(data), std::move(done)); }
 void NetworkData::GetUserGameData(int userUid, ModelCallback<UserGameDataWeb> done) { send(getUserGameData, {userUid}, reading(done)); }
 void NetworkData::GetHighestLevel(int count, TextCallback done) { send(getHighestLevel, {count}, done); }
 void NetworkData::GetHighestStarPoint(int count, TextCallback done) { send(getHighestStarPoint, {count}, done); }

@@ -66,13 +66,14 @@ struct NetworkData {
   static void GetLatestVersion(TextCallback done);
 
   // --- Levels and ranking ---
-  static void AddUserGameData(const UserGameDataWeb& userGameData);
-  static void UpdateUserGameData(const UserGameDataWeb& userGameData);
+  // Only for first records and for SharedRecords (net/shared_records.h), through which all others change a level. "fail" unless stored.
+  static void AddUserGameData(const UserGameDataWeb& userGameData, TextCallback done = {});
+  static void UpdateUserGameData(const UserGameDataWeb& userGameData, TextCallback done = {});
   static void GetUserGameData(int userUid, ModelCallback<UserGameDataWeb> done);
   static void GetHighestLevel(int count, TextCallback done);      // an envelope with a list of UserGameDataWeb, the best first
   static void GetHighestStarPoint(int count, TextCallback done);  // the same
 
-  // --- Best scores: an envelope with a Cate3GameTest, or nothing ---
+  // --- Best scores: an envelope with a Cate3GameTest, or nothing. To change one, see SharedRecords ---
   static void GetCate3GameTest(int UID, int Cate2Id, TextCallback done);
   static void GetCate3GameTestById(int Id, TextCallback done);
   static void AddCate3GameTest(const Cate3GameTest& cate3GameTest, TextCallback done);

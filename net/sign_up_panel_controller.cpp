@@ -50,7 +50,7 @@ void SignUpPanelController::OnIDCheckButton() {
   if (!StringUtil::IsValidEmail(ID->text())) return showPhrase("SignUp_NotEmail", "OK");
   NetworkData::IsEmailExist(ID->text(), [self = Ref(this), asked = ID->text()](const MaybeText& reply) {
     if (!self || !self->isShown() || self->ID->text() != asked) return;
-    self->IDChecked = reply == "false";
+    self->IDChecked = reply == "false" || (reply == "true" && self->unanswered == asked);
     showPhrase(self->IDChecked ? "SignUp_CanUseID" : "SignUp_CannotUseID", "OK");
   });
 }
@@ -117,8 +117,11 @@ void SignUpPanelController::OnSignUpButton() {
 void SignUpPanelController::SignUpResult(const MaybeText& reply) {
   auto envelope = fromJson<ApiResultModel>(reply);
   auto user = envelope && envelope->NetworkResult == ApiResultModel::NETWORK_RESULT_SUCCEED ? fromJson<UserModel>(envelope->ResultData) : std::nullopt;
-  if (!user) return showPhrase("SignUp_SignUpError");
-  NewUserModel.Uid = user->Uid;
+  // Made by an earlier press whose answer was lost: the login that follows shows whether it is this child's.
+  bool made = envelope && envelope->NetworkResult == ApiResultModel::NETWORK_RESULT_ALREADY && unanswered == NewUserModel.Email;
+  if (!envelope) unanswered = NewUserModel.Email;
+  if (!user && !made) return showPhrase("SignUp_SignUpError");
+  NewUserModel.Uid = user ? user->Uid : 0;
   showPhrase("SignUp_SignUpSuccess", "Ok", [self = Ref(this)](bool) {
     if (self) self->SignUpSuccess();
   });
@@ -126,12 +129,12 @@ void SignUpPanelController::SignUpResult(const MaybeText& reply) {
 
 void SignUpPanelController::SignUpSuccess() {
   hide();
-  if (NewUserModel.UserType == Constants::USERTYPE_STUDENT) AddLevelInfo();
+  if (NewUserModel.UserType == Constants::USERTYPE_STUDENT && NewUserModel.Uid > 0) AddLevelInfo();
   Ref<UserAuthController> login = UserAuthController::Instance();
   login->inputFieldId->setText(NewUserModel.Email);
   login->inputFieldPass->setText(NewUserModel.Password);
   login->Login();
 }
 
-void SignUpPanelController::AddLevelInfo() { NetworkData::AddUserGameData({.Level = 1, .UserModelUid = NewUserModel.Uid, .UserLevel = 5}); }
+void SignUpPanelController::AddLevelInfo() { NetworkData::AddUserGameData(UserGameDataWeb::First(NewUserModel.Uid)); }
 COMPONENT(SignUpPanelController)

@@ -51,4 +51,5 @@ class SignUpPanelController : public Component {
   UserModel NewUserModel;
   std::string placeholderPassword;  // of an account that nobody logs into by password
   bool IDChecked = false;           // the address is known to be free
+  std::string unanswered;           // the address of an account that was asked for, and no answer came
 };

@@ -64,7 +64,10 @@ static std::string registerUser(Records& records, const Request& in, int type) {
   user.LastLoginTime = {};
   return records.data.change([&](Connection& db) {
     if (findUser(db, user.Email)) return envelope(kAlready);
-    return envelope(kSucceed, toJson(*findUser(db, addUser(db, user, hash))));
+    int uid = addUser(db, user, hash);
+    // With the account: a request of its own could get lost, and the child would never have a level or a star.
+    if (type == Constants::USERTYPE_STUDENT) saveLevel(db, UserGameDataWeb::First(uid));
+    return envelope(kSucceed, toJson(*findUser(db, uid)));
   });
 }
 std::string registerTeacher(Records& records, const Request& in) { return registerUser(records, in, Constants::USERTYPE_TEACHER); }
@@ -75,11 +78,16 @@ static std::string userOr(const std::string& none, std::optional<UserModel> user
 std::string getUserByEmail(Records& records, const Request& in) {
   return records.data.read([&](Connection& db) { return userOr("Not Found", findUser(db, in.tail)); });
 }
+// What anybody may learn of somebody else: no phone number, school or device.
+static std::optional<UserModel> inPublic(const std::optional<UserModel>& user) {
+  if (!user) return {};
+  return UserModel{.Uid = user->Uid, .UserType = user->UserType, .Email = user->Email, .UserName = user->UserName};
+}
 std::string searchUserById(Records& records, const Request& in) {
-  return records.data.read([&](Connection& db) { return userOr(kEmpty, findUser(db, in.text("email"))); });
+  return records.data.read([&](Connection& db) { return userOr(kEmpty, inPublic(findUser(db, in.text("email")))); });
 }
 std::string getUserByUid(Records& records, const Request& in) {
-  return records.data.read([&](Connection& db) { return envelope(kSucceed, userOr("null", findUser(db, in.number("Uid")))); });
+  return records.data.read([&](Connection& db) { return envelope(kSucceed, userOr("null", inPublic(findUser(db, in.number("Uid"))))); });
 }
 std::string isEmailExist(Records& records, const Request& in) {
   return records.data.read([&](Connection& db) { return findUser(db, in.text("emailAddress")) ? "true" : "false"; });

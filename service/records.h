@@ -2,6 +2,7 @@
 #pragma once
 #include "app/model/account.h"
 #include "app/model/catalogue.h"
+#include "app/model/study.h"
 #include "service/database.h"
 
 struct Records {
@@ -16,3 +17,4 @@ struct Records {
 std::optional<UserModel> findUser(Connection& db, int uid);
 std::optional<UserModel> findUser(Connection& db, const std::string& email);
 bool isTeacher(Connection& db, int uid);
+void saveLevel(Connection& db, const UserGameDataWeb& level);

@@ -10,7 +10,7 @@ static UserGameDataWeb readLevel(Rows& rows) {
   level.Id = level.UserModelUid;  // one record for each user
   return level;
 }
-static void saveLevel(Connection& db, const UserGameDataWeb& level) {
+void saveLevel(Connection& db, const UserGameDataWeb& level) {
   db.run("INSERT OR REPLACE INTO Levels VALUES (?, ?, ?, ?, ?, ?)", level.UserModelUid, level.Level, level.CurrentLevelExp, level.StarPoint,
          int{level.UserLevel}, level.AnsType);
 }

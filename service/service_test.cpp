@@ -179,7 +179,7 @@ TEST_F(ServiceTest, aStudentAsksTwoTeachersAndBelongsToOne) {
   signUp("one@school.test", kTeacher);
   signUp("two@school.test", kTeacher);
   int uid = signUp("s@school.test", kStudent);
-  auto teacherOfStudent = [&] { return fromJson<UserModel>(post("/WebApi/SerchUserById", Form{{"email", "s@school.test"}}))->InstitutionId; };
+  auto teacherOfStudent = [&] { return fromJson<UserModel>(get("/vaduusers/GetUserByEmail/s%40school.test"))->InstitutionId; };
   const char* ask = "/User/RequestEntityToTeacherList";
   EXPECT_EQ(ofStudent(ask, "one@school.test", uid), "succeed");
   EXPECT_EQ(ofStudent(ask, "one@school.test", uid), "already");
@@ -203,7 +203,7 @@ TEST_F(ServiceTest, keepsLevelsAndRanksThem) {
   List<int> uids;
   for (int i = 0; i < 4; ++i) {
     uids.push_back(signUp(say("s", i, "@school.test"), kStudent));
-    EXPECT_EQ(post("/Game/AddUserGameData", UserGameDataWeb{.Level = 1 + i, .StarPoint = 100 - i, .UserModelUid = uids[i], .UserLevel = 5}), "succeed");
+    EXPECT_EQ(post("/Game/UpdateUserGameData", UserGameDataWeb{.Level = 1 + i, .StarPoint = 100 - i, .UserModelUid = uids[i], .UserLevel = 5}), "succeed");
   }
   std::string uid = std::to_string(uids[0]);
   auto level = [&] { return fromJson<UserGameDataWeb>(post("/Game/GetUserGameData?userUid%20=%20" + uid, Form{{"userId", uid}})); };

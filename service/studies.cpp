@@ -63,7 +63,7 @@ static List<Category2MenuModel> chaptersOf(Records& records, int user) {
   return records.data.read([&](Connection& db) {
     List<Category2MenuModel> chapters;
     for (Rows rows =
-             db.run("SELECT Category1, Category2 FROM Studies WHERE UserId = ? GROUP BY Category1, Category2 ORDER BY max(LastModifiedDate) DESC", user);
+             db.run("SELECT Category1, Category2 FROM Studies WHERE UserId = ? GROUP BY Category1, Category2 ORDER BY max(LastModifiedDate) DESC, max(rowid) DESC", user);
          rows; rows.next()) {
       std::string grade, key;
       rows >> grade >> key;

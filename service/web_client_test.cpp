@@ -73,9 +73,8 @@ TEST(WebClient, understandsTheServiceInEveryOperation) {
   EXPECT_EQ(fromJson<List<Category3MenuModel>>(text(N::GetCategory3MenuListFiltered, "ko", "1", "1a"))->count(), 1);
   EXPECT_NE(text(N::GetLatestVersion), "fail");
 
-  EXPECT_FALSE(model<UserGameDataWeb>(N::GetUserGameData, student));
-  N::AddUserGameData({.Level = 1, .UserModelUid = student, .UserLevel = 5});
-  finishRequests();
+  EXPECT_EQ(model<UserGameDataWeb>(N::GetUserGameData, student)->Level, 1);  // there since the sign-up
+  EXPECT_EQ(text(N::AddUserGameData, UserGameDataWeb::First(student)), "already");
   N::UpdateUserGameData({.Level = 2, .StarPoint = 30, .UserModelUid = student, .UserLevel = 5, .AnsType = true});
   finishRequests();
   EXPECT_EQ(model<UserGameDataWeb>(N::GetUserGameData, student)->StarPoint, 30);

@@ -1,5 +1,7 @@
 #include "app/dialogs/lumo_ui_panel.h"
 
+#include "engine/ui/button.h"
+
 Ref<LumoUIPanel> LumoUIPanel::Instance() {
   if (!instance) instance = makeFrom("Prefabs/LumoUiCanvas")->get<LumoUIPanel>();
   return instance;
@@ -19,6 +21,18 @@ void LumoUIPanel::ShowAlertWithSingleButton(const std::string& title, const std:
 void LumoUIPanel::ShowConfirmDialogueWithTwoButtons(const std::string& title, const std::string& message, const std::string& okText,
                                                     const std::string& cancelText, std::function<void(bool)> callback) {
   simpleAlert->ShowConfirmDialogueWithTwoButtons(title, message, okText, cancelText, std::move(callback));
+}
+
+void LumoUIPanel::AskToTryAgain(std::function<void(bool)> answered) {
+  networkErrorPanel->show();
+  for (const char* name : {"Retry", "Exit"}) {
+    Ref<Button> button = networkErrorPanel->child(name)->get<Button>();
+    button->pressed.clear();
+    button->pressed.add([this, answered, again = button->name() == "Retry"] {
+      networkErrorPanel->hide();
+      answered(again);
+    });
+  }
 }
 
 void LumoUIPanel::HideLoadingPanel() {

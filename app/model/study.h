@@ -107,5 +107,7 @@ struct UserGameDataWeb {
   std::optional<bool> AnsType;  // true: answers are chosen; false: typed or drawn for a teacher to mark
   MODEL(UserGameDataWeb, Id, Level, CurrentLevelExp, StarPoint, UserModelUid, UserLevel, AnsType)
 
+  // Where a new student starts.
+  static UserGameDataWeb First(int user) { return {.Level = 1, .UserModelUid = user, .UserLevel = 5}; }
   UserAnswerModeEnum GetAnsType() const { return AnsType.value_or(true) ? UserAnswerModeEnum::Multiple : UserAnswerModeEnum::Extended; }
 };

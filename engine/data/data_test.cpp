@@ -44,6 +44,20 @@ TEST(Settings, areKeptByKey) {
   EXPECT_FALSE(Settings::has("n"));
 }
 
+TEST(Settings, aFullDiskStopsNobody) {
+  fs::path before = dataFolder();
+  writeFile(before / "no-folder", "x");
+  setDataFolder(before / "no-folder");  // nothing can be written below a file
+  int reported = 0;
+  onError = [&](const std::string&) { ++reported; };
+  Settings::save("a", 1);
+  Settings::saveChecked("b", "text");
+  Settings::useKeys(Settings::installationKeys());
+  onError = nullptr;
+  setDataFolder(before);
+  EXPECT_EQ(reported, 3);
+}
+
 TEST(Settings, checkedValuesNoticeAChange) {
   Settings::useKeys({});
   Settings::saveChecked("early", 1);

@@ -2,6 +2,7 @@
 
 #include <sodium.h>
 
+#include "engine/base/log.h"
 #include "engine/base/options.h"
 #include "engine/data/files.h"
 #include "engine/data/json.h"
@@ -40,7 +41,15 @@ std::filesystem::path file() { return dataFolder() / "settings.json"; }
 
 // Read anew each time: the file is small, and nothing can be out of step with it.
 List<Entry> load() { return fromJson<List<Entry>>(readFile(file()).value_or("")).value_or(List<Entry>()); }
-void store(const List<Entry>& all) { writeFile(file(), toJson(all), Readers::OwnerOnly); }
+// A full disk costs a setting, not what the caller does next: the popup closes, the login goes on.
+void writeIfPossible(const std::filesystem::path& path, const std::string& text) {
+  try {
+    writeFile(path, text, Readers::OwnerOnly);
+  } catch (const Error& e) {
+    reportError(e.what());
+  }
+}
+void store(const List<Entry>& all) { writeIfPossible(file(), toJson(all)); }
 
 std::optional<Entry> lookUp(const std::string& key) {
   for (Entry& entry : load())
@@ -98,7 +107,7 @@ List<std::string> Settings::installationKeys() {
     std::string bytes(32, '\0');
     randombytes_buf(bytes.data(), bytes.size());
     key = hex(bytes);
-    writeFile(path, key, Readers::OwnerOnly);
+    writeIfPossible(path, key);
   }
   return {key};
 }

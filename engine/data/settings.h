@@ -1,5 +1,5 @@
 // What the app keeps on this device between runs: texts and whole numbers by key, in one file of the data folder.
-// Every change is on the disk when its call returns.
+// Every change is on the disk when its call returns; one that finds no room there is reported, and the caller goes on.
 #pragma once
 #include <string>
 

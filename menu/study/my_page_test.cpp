@@ -4,11 +4,13 @@
 #include <gtest/gtest.h>
 
 #include "app/model/scene_entry.h"
+#include "app/model/score_record.h"
 #include "engine/play/play.h"
 #include "engine/web/http.h"
 #include "engine/web/test_server.h"
 #include "menu/study/student_list.h"
 #include "menu/study/study_summary.h"
+#include "net/level_rule.h"
 #include "net/network_data.h"
 #include "service/behind_test.h"
 
@@ -148,7 +150,7 @@ TEST_F(MyPageTest, AStudentReadsWhatWasPractisedAndHowWell) {
 
 TEST_F(MyPageTest, ANewStudentWithoutAnyRecordFindsNoDeadEnd) {
   openPage(signUp("new@school.test"));
-  EXPECT_FALSE(seen("AnswerMode/Arrow")->get<Button>()->interactable) << "there is no record to change";
+  EXPECT_TRUE(seen("AnswerMode/Arrow")->get<Button>()->interactable) << "the level came with the account";
   tap("Records");
   EXPECT_TRUE(seen("StudentDetailPanel/Nothing"));
   EXPECT_FALSE(seen("StudentDetailPanel/Assessment"));
@@ -169,6 +171,49 @@ TEST_F(MyPageTest, AStudentAloneSetsLevelAndAnswerMode) {
   tap("MainPanel/Level/Buttons/4");
   EXPECT_EQ(levelOf(mina.Uid)->AnsType, true);
   EXPECT_EQ(levelOf(mina.Uid)->UserLevel, 4);
+}
+
+// Two devices at a time: each changes what it means to change, whatever it read before.
+TEST_F(MyPageTest, ATeacherAndAPupilAtOnceLoseNothing) {
+  UserModel kim = signUp("kim@school.test", "", true), mina = signUp("mina@school.test", kim.Email);
+  NetworkData::ApproveStudentToTeachersList(kim.Email, mina.Uid, 1, [](auto&) {});
+  saveLevel(mina, 2, std::nullopt);
+  auto onOtherDevice = [&](auto change) {  // which read the record just now
+    UserGameDataWeb record = levelOf(mina.Uid).value();
+    change(record);
+    NetworkData::UpdateUserGameData(record);
+    finishRequests();
+  };
+  openPage(kim);
+  tap("Students");
+  onOtherDevice([](UserGameDataWeb& record) { record.StarPoint = 157; });
+  findFirst<StudentList>()->OnDeleteToggleChanged(mina, true);
+  tap("StudentListPanel/Level/Buttons/3");
+  EXPECT_EQ(levelOf(mina.Uid)->UserLevel, 3);
+  EXPECT_EQ(levelOf(mina.Uid)->StarPoint, 157);
+
+  openPage(mina);  // settles the answer mode
+  onOtherDevice([](UserGameDataWeb& record) { record.UserLevel = 4, record.AnsType = true; });
+  play.open("MyPage");
+  play.seconds(1);
+  LevelRule::PlusLevelInfoData(10, 18);
+  finishRequests();
+  UserGameDataWeb now = levelOf(mina.Uid).value();
+  EXPECT_EQ(say(int{now.UserLevel}, " ", now.StarPoint, " ", now.AnsType.value_or(false)), "4 175 1");
+  EXPECT_EQ(toJson(*GameManager::Instance()->levelInfoData), toJson(now));
+
+  // A lesson's best score and a teacher's marks.
+  Cate3GameTest marked = ScoreRecord::Make(mina.Uid, 5);
+  ScoreRecord::AddAttempt(marked, 0, List<int>(10, 7));
+  NetworkData::AddCate3GameTest(marked, [](auto&) {});
+  finishRequests();
+  SharedRecords::changeScores(mina.Uid, 5, [](Cate3GameTest& record) { record.GamePoint1 = 90; });
+  finishRequests();
+  std::optional<Cate3GameTest> scores;
+  NetworkData::GetCate3GameTest(mina.Uid, 5, [&](auto& reply) { scores = readEnvelope<Cate3GameTest>(reply); });
+  finishRequests();
+  EXPECT_EQ(scores->GamePoint1, 90);
+  EXPECT_EQ(ScoreRecord::Mark(*scores, 0, 1, 10), 7);
 }
 
 TEST_F(MyPageTest, ATeacherLeadsAClassOfMany) {

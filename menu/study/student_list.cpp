@@ -2,12 +2,12 @@
 
 #include "app/localisation/lean_localization.h"
 #include "engine/base/numbers.h"
-#include "engine/web/http.h"
 #include "menu/row_list.h"
 #include "menu/study/student_settings.h"
 #include "net/dialogs.h"
 #include "net/network_data.h"
 #include "net/reply.h"
+#include "net/shared_records.h"
 #include "net/with_loading.h"
 
 COMPONENT(StudentList)
@@ -182,26 +182,11 @@ void StudentList::AnswerModeChangedFuc(int btnNum) {
 
 Routine StudentList::ChangeSelected(std::function<void(UserGameDataWeb&)> change) {
   List<UserModel> selected = ToDeleteStudents;
-  bool complete = true;
-  for (int i = 0; i < selected.count(); ++i) {
-    const UserModel& student = selected[static_cast<std::size_t>(i)];
-    std::optional<UserGameDataWeb> record;
-    if (const UserGameDataWeb* known = LevelOf(student)) {
-      record = *known;
-    } else {  // of a later page
-      Reply<std::optional<UserGameDataWeb>> reply;
-      NetworkData::GetUserGameData(student.Uid, reply.taker());
-      co_await loadingUntil([=] { return reply.here(); });
-      record = reply.value();
-    }
-    if (record) {
-      change(*record);
-      NetworkData::UpdateUserGameData(*record);
-    }
-    complete = complete && record;
-  }
+  List<Reply<bool>> saved(static_cast<std::size_t>(selected.count()));
+  for (int i = 0; i < selected.count(); ++i) SharedRecords::changeLevel(selected[i].Uid, change, saved[i].taker());
   // The list is read again once all of it has arrived: else it could show the old levels.
-  co_await loadingUntil([] { return requestsUnderWay() == 0; });
+  co_await loadingUntil([=] { return std::ranges::all_of(saved, [](auto& reply) { return reply.here(); }); });
+  bool complete = std::ranges::all_of(saved, [](auto& reply) { return reply.value(); });
   if (!complete) showPhrase("MyPage_NetworkFail", "OK");
   ApprovedStudents.clear();
   OnStudentListView();

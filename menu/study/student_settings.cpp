@@ -1,7 +1,7 @@
 #include "menu/study/student_settings.h"
 
 #include "app/game_manager.h"
-#include "net/network_data.h"
+#include "net/shared_records.h"
 
 COMPONENT(StudentSettings)
 
@@ -33,11 +33,12 @@ void StudentSettings::Show(bool isStudent, bool mayChange) {
 void StudentSettings::AnswerModeBtnFuc(int modeNum) {
   if (modeNum != selectBtnNum) {
     Maybe<UserGameDataWeb>& record = GameManager::Instance()->levelInfoData;
-    record->AnsType = modeNum == 1;
+    bool chosen = modeNum == 1, changes = record->AnsType != chosen;
+    record->AnsType = chosen;
     selectBtnNum = modeNum;
     answerModeChangeBtn1->moveTo(modeNum == 1 ? btnPos1 : btnPos2);
     answerModeChangeBtn2->moveTo(modeNum == 1 ? btnPos2 : btnPos1);
-    NetworkData::UpdateUserGameData(*record);
+    if (changes) SharedRecords::changeLevel(record->UserModelUid, [=](UserGameDataWeb& now) { now.AnsType = chosen; });
   }
   AnswerModeArrowBtnFuc();
 }
@@ -50,6 +51,7 @@ void StudentSettings::AnswerModeArrowBtnFuc() {
 void StudentSettings::MyLevelChangeBtn(int level) {
   LightLevel(studentLevelView, level);
   Maybe<UserGameDataWeb>& record = GameManager::Instance()->levelInfoData;
-  record->UserLevel = static_cast<std::int8_t>(level);
-  NetworkData::UpdateUserGameData(*record);
+  auto choose = [level](UserGameDataWeb& now) { now.UserLevel = static_cast<std::int8_t>(level); };
+  choose(*record);
+  SharedRecords::changeLevel(record->UserModelUid, choose);
 }

@@ -7,6 +7,7 @@
 #include "net/dialogs.h"
 #include "net/network_data.h"
 #include "net/reply.h"
+#include "net/shared_records.h"
 #include "net/with_loading.h"
 
 COMPONENT(StudySummary)
@@ -24,7 +25,7 @@ Routine StudySummary::ShowSummary() {
   RowList{SummaryTableParent, SummaryTableCellPrefab, 1}.clear();
   for (const Ref<SceneObject>& mark : StudentStageIndicatorImages) mark->opacity = 0.5f;
   Reply<std::optional<UserGameDataWeb>> reply;
-  NetworkData::GetUserGameData(page->NowStudent->Uid, reply.taker());
+  SharedRecords::readLevel(page->NowStudent->Uid, reply.taker());
   co_await loadingUntil([=] { return reply.here(); });
 
   int level = reply.value() ? reply.value()->UserLevel : 5;

@@ -1,0 +1,95 @@
+#include "net/shared_records.h"
+
+#include <deque>
+
+#include "app/game_manager.h"
+#include "app/model/score_record.h"
+#include "net/network_data.h"
+
+namespace {
+using Level = UserGameDataWeb;
+
+// What waits for its turn. Each calls `next` at its end, whatever has become of it.
+std::deque<std::function<void()>> turns;
+
+void next() {
+  turns.pop_front();
+  if (!turns.empty()) turns.front()();
+}
+void takeTurn(std::function<void()> job) {
+  turns.push_back(std::move(job));
+  if (turns.size() == 1) turns.front()();
+}
+// Ends a turn with its answer. The answer comes last: it may ask for the next change.
+template <class T>
+void end(const std::function<void(T)>& told, const std::type_identity_t<T>& answer) {
+  auto tell = told;
+  next();
+  if (tell) tell(answer);
+}
+
+// A pupil whose first record was never made gets it now; one that exists is never covered by it.
+void freshLevel(int user, ModelCallback<Level> done) {
+  NetworkData::GetUserGameData(user, [=](const std::optional<Level>& record) {
+    if (record) return done(record);
+    NetworkData::AddUserGameData(Level::First(user), [=](const MaybeText& reply) {
+      if (reply == ApiResultModel::NETWORK_RESULT_FAIL) return done({});
+      NetworkData::GetUserGameData(user, done);
+    });
+  });
+}
+
+bool sameGrowth(const Level& a, const Level& b) { return a.Level == b.Level && a.CurrentLevelExp == b.CurrentLevelExp && a.StarPoint == b.StarPoint; }
+
+void holdLevel(const Level& record) {
+  Ref<GameManager> app = GameManager::Instance();
+  if (app && app->CurrentUser && app->CurrentUser->Uid == record.UserModelUid) app->levelInfoData = record;
+}
+}  // namespace
+
+void SharedRecords::readLevel(int user, std::function<void(std::optional<Level>)> done) {
+  takeTurn([=] { NetworkData::GetUserGameData(user, [=](const std::optional<Level>& record) { end(done, record); }); });
+}
+
+SharedRecords::Saving SharedRecords::levelSaving(int user, std::function<void(Level&)> change) {
+  struct Sent {
+    Level before, after;
+  };
+  auto sent = std::make_shared<std::optional<Sent>>();
+  return [=](const Told& told) {
+    takeTurn([=] {
+      freshLevel(user, [=](const std::optional<Level>& now) {
+        if (!now) return end(told, false);
+        // Sent before, and only the answer was lost?
+        bool arrived = *sent && !sameGrowth((*sent)->before, (*sent)->after) && sameGrowth(*now, (*sent)->after);
+        if (!arrived) {
+          *sent = Sent{*now, *now};
+          change((*sent)->after);
+        }
+        Level record = arrived ? *now : (*sent)->after;
+        NetworkData::UpdateUserGameData(record, [=](const MaybeText& reply) {
+          bool saved = reply != ApiResultModel::NETWORK_RESULT_FAIL;
+          if (saved) holdLevel(record);
+          end(told, saved);
+        });
+      });
+    });
+  };
+}
+
+void SharedRecords::changeScores(int user, int chapter, std::function<void(Cate3GameTest&)> change, Told told) {
+  takeTurn([=] {
+    NetworkData::GetCate3GameTest(user, chapter, [=](const MaybeText& reply) {
+      auto now = readEnvelope<std::optional<Cate3GameTest>>(reply);
+      if (!now) return end(told, false);
+      Cate3GameTest record = now->value_or(ScoreRecord::Make(user, chapter));
+      change(record);
+      (*now ? NetworkData::UpdateCate3GameTest : NetworkData::AddCate3GameTest)(record, [=](const MaybeText& answer) {
+        auto stored = readEnvelope<Cate3GameTest>(answer);
+        Ref<GameManager> app = GameManager::Instance();
+        if (stored && app && ScoreRecord::BelongsTo(app->clickGameScoreData, user, chapter)) app->clickGameScoreData = *stored;
+        end(told, stored.has_value());
+      });
+    });
+  });
+}

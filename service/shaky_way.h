@@ -1,0 +1,42 @@
+// For tests: a way to the service on which one request gets lost, or its answer. It stands between the app and a ServiceBehindTest.
+#pragma once
+#include <atomic>
+
+#include "engine/base/options.h"
+#include "engine/web/test_server.h"
+
+class ShakyWay {
+ public:
+  enum Loss { Request, Answer };
+  // The request of this number is lost, counted from 0; none with -1.
+  explicit ShakyWay(int lost = -1, Loss what = Request)
+      : service_(option("server")), lost_(lost), what_(what), way_([this](const httplib::Request& asked, httplib::Response& reply) { pass(asked, reply); }) {
+    setOption("server", way_.url());
+  }
+  ~ShakyWay() { setOption("server", service_); }
+
+  int count() const { return count_; }
+  std::atomic<bool> cut = false;  // nothing passes
+
+ private:
+  void pass(const httplib::Request& asked, httplib::Response& reply) {
+    bool loses = count_++ == lost_ || cut;
+    if (!loses || (what_ == Answer && !cut)) {
+      httplib::Client service(service_);
+      auto answer = asked.method == "GET" ? service.Get(asked.target) : service.Post(asked.target, asked.body, asked.get_header_value("Content-Type"));
+      if (answer && !loses) {
+        reply.status = answer->status;
+        reply.set_content(answer->body, "text/plain");
+        return;
+      }
+    }
+    // Breaks off in the middle of the answer.
+    reply.set_content_provider(100, "text/plain", [](std::size_t, std::size_t, httplib::DataSink&) { return false; });
+  }
+
+  std::string service_;
+  std::atomic<int> count_ = 0;
+  const int lost_;
+  const Loss what_;
+  TestServer way_;
+};
