@@ -14,8 +14,10 @@ class DragPiece : public Component, public TakesDrags {
   List<Ref<SceneObject>> places;  // none: it always goes home. Hidden ones don't count
   float reach = 1;                // how near to a place it must be dropped
   float held = 1.08f, rest = 1;   // its scale in the hand, and let go
+  bool freeOnly = false;          // a place that is taken counts as none, instead of sending home who lies there
+  bool staysBeside = false;       // beside the places it stays where it falls, instead of going home
   Event moved;                    // it lies on a place, or is on its way home; hands on its object
-  FIELDS(DragPiece, places, reach, held, rest, moved)
+  FIELDS(DragPiece, places, reach, held, rest, freeOnly, staysBeside, moved)
 
   Ref<SceneObject> place;  // where it lies; none at home
   bool locked = false;     // stays where it is
@@ -34,7 +36,7 @@ class DragPiece : public Component, public TakesDrags {
   void onEndDrag(PointerEvent& e) override;
 
  protected:
-  // Where it belongs now that it was let go; the nearest free or taken place in reach, or home.
+  // Where it belongs now that it was let go: the nearest place in reach, or home.
   virtual void settle(Vec2 finger);
   void glide(Vec2 to);
 

@@ -1,0 +1,32 @@
+// Big numbers: a number as near as can be is right, the digits in another order are not.
+#include "lesson/test_lesson.h"
+#include "lessons/numbers/pieces/digit_card.h"
+
+TEST(Lesson41, TheNearestNumberIsRight) {
+  auto at = [](const std::string& path) { return world().scene().child(path); };
+  for (int difficulty : {1, 2, 3}) {
+    TestLesson lesson("Numbers-Bignumbers-41", difficulty, 4);
+    for (bool right : {true, false}) {
+      std::string shown = at("Asked/Number")->get<Label>()->text;
+      std::erase(shown, ',');
+      std::string digits(shown.size() - 3, '0');
+      for (int i = 1; i <= 3; ++i) digits += static_cast<char>('0' + at(say("Cards/Card_Q", i))->get<DigitCard>()->digit);
+      std::map<int, std::string> byDistance;
+      std::ranges::sort(digits);
+      do
+        if (digits[0] != '0') byDistance.emplace(std::abs(std::stoi(digits) - std::stoi(shown)), digits);
+      while (std::ranges::next_permutation(digits).found);
+      std::string number = right ? byDistance.begin()->second : byDistance.rbegin()->second;
+      int slot = 8 - static_cast<int>(number.size());
+      for (char digit : number) {
+        Ref<SceneObject> card = at("Cards/Card_0");
+        for (int i = 3; i >= 1 && digit != '0'; --i)
+          if (auto c = at(say("Cards/Card_Q", i))->get<DigitCard>(); !c->place && c->digit == digit - '0') card = at(say("Cards/Card_Q", i));
+        lesson.play.dragFrom(card->position(), at(say("Row/Slots/", slot++))->position());
+        lesson.play.seconds(0.3);
+      }
+      lesson.play.dragFrom(at("Cards/Card_0")->position(), {0, 0});  // during the correction it changes nothing
+      EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty;
+    }
+  }
+}

@@ -1,0 +1,75 @@
+#include "lessons/numbers/511_ranges/number_line.h"
+
+COMPONENT(Code_511)
+
+// Lets a finger move a marker, and fill or empty it with a tap.
+class RangeMarker : public Component, public TakesDrags, public TakesPresses {
+ public:
+  Ref<Code_511> line;
+  int number = 0;
+  bool dragsAtOnce() const override { return false; }
+  void onDrag(PointerEvent& e) override { line->drag(number, e.world.x); }
+  void onClick(PointerEvent&) override { line->click(number); }
+};
+COMPONENT(RangeMarker)
+
+void Code_511::awake() {
+  for (int i = 0; i < codeImg.count(); ++i) {
+    Ref<RangeMarker> marker = codeImg[i]->object().add<RangeMarker>();
+    marker->line = this;
+    marker->number = i;
+  }
+}
+
+void Code_511::Init(int steps) {
+  valueCnt = steps;
+  markers = {Marker{0, true}, Marker{valueCnt, true}};
+  for (int i : {0, 1}) {
+    stopTweens(codeImg[i]);
+    codeImg[i]->moveTo({place(markers[i].value), startPos->position().y});
+    look(i);
+  }
+}
+
+double Code_511::place(int value) const {
+  if (value < 0) return leftPos->position().x;
+  if (value > valueCnt) return rightPos->position().x;
+  double start = startPos->position().x;
+  return start + (endPos->position().x - start) * value / valueCnt;
+}
+
+void Code_511::drag(int marker, double x) {
+  double start = startPos->position().x, end = endPos->position().x;
+  Marker& m = markers[marker];
+  m.value = x < start ? -1 : x > end ? valueCnt + 1 : static_cast<int>(std::nearbyint((x - start) / (end - start) * valueCnt));
+  codeImg[marker]->moveTo({place(m.value), startPos->position().y});
+  look(marker);
+}
+
+void Code_511::click(int marker) {
+  if (isArrow(marker)) return;
+  markers[marker].full = !markers[marker].full;
+  look(marker);
+  punchScale(codeImg[marker], 1.2).in(0.25);
+}
+
+void Code_511::show(int marker, Marker to) {
+  markers[marker] = to;
+  look(marker);
+  move(codeImg[marker]).to(Vec2(place(to.value), startPos->position().y)).in(1).ease(Ease::CubicInOut);
+}
+
+void Code_511::look(int marker) {
+  const Marker& m = markers[marker];
+  codeImg[marker]->picture = m.value < 0          ? "range-marker:left"
+                             : m.value > valueCnt ? "range-marker:right"
+                             : m.full             ? "range-marker:full"
+                                                  : "range-marker:hollow";
+}
+
+void Code_511::lateUpdate() {
+  Vec2 a = codeImg[0]->position(), b = codeImg[1]->position();
+  if (a.x > b.x) std::swap(a, b);
+  lineRenderer->setPoint(0, a);
+  lineRenderer->setPoint(1, b);
+}

@@ -1,0 +1,97 @@
+// Lesson 511, ranges of numbers: "at least 37", "more than 12 and at most 18": the child lays the range out on a number line.
+#include "app/localisation/lean_localization.h"
+#include "engine/base/numbers.h"
+#include "engine/ui/label.h"
+#include "lesson/stage_lesson.h"
+#include "lessons/numbers/511_ranges/number_line.h"
+
+namespace {
+enum Relation { AtLeast, MoreThan, AtMost, LessThan };
+constexpr const char* kWords[] = {"morethan", "excess", "below", "under"};
+
+struct Bound {
+  int step = 0;  // on the line
+  Relation relation = AtLeast;
+  bool belongs() const { return relation == AtLeast || relation == AtMost; }
+  bool operator==(const Bound&) const = default;
+};
+struct Range {
+  int start = 10;      // the line's first number
+  List<Bound> bounds;  // one, or a lower and an upper one
+  bool operator==(const Range&) const = default;
+};
+}  // namespace
+
+class GameController_511 : public Asks<Range> {
+ public:
+  List<Ref<Worded>> quizNumberText;  // below the line
+  Ref<Worded> quizText;
+  Ref<Code_511> codeScript;
+  Ref<SceneObject> ghost, ghostHome, ticks;  // ticks: for tenths
+  FIELDS(GameController_511, quizNumberText, quizText, codeScript, ghost, ghostHome, ticks)
+  ACTIONS(GameController_511, Grading)
+
+  void Grading() { judge(isRight()); }
+
+ protected:
+  Range draw(Random& random) const override {
+    Range range;
+    if (difficulty == Easy) {
+      range.start = random.between(10, 90);
+      range.bounds = {{random.between(0, 9), Relation(random.between(AtLeast, LessThan))}};
+      return range;
+    }
+    int unit = steps() / 10;
+    range.start = random.between(10, difficulty == Hard ? 90 : 989);
+    int lower = random.between(0, difficulty == Hard ? 5 * unit : 4), upper = random.between(5 * unit, difficulty == Hard ? 10 * unit : 9);
+    range.bounds = {{lower, random.coin() ? AtLeast : MoreThan}, {upper, random.coin() ? AtMost : LessThan}};
+    return range;
+  }
+  // The hand moves one marker; the other stands right already.
+  Range forShow() const override { return difficulty == Easy ? Range{30, {{0, AtLeast}}} : Range{30, {{0, AtLeast}, {5 * steps() / 10, AtMost}}}; }
+
+  void buildStage() override {
+    codeScript->Init(steps());
+    ticks->setShown(difficulty == Hard);
+    for (int i = 0; i < quizNumberText.count(); ++i) quizNumberText[i]->text = std::to_string(question.start + i);
+    std::string words;
+    for (const Bound& bound : question.bounds)
+      words += say(words.empty() ? "" : ",  ", formatted(GetTranslation(say("Numbers-RangeofNumbers-511_quizText_", kWords[bound.relation])), written(bound)));
+    quizText->text = words;
+    move(ghost).to(ghostHome->position()).in(0.6);
+  }
+
+  Routine showAnswer(bool right) override {
+    if (!right) {
+      const Bound& lower = question.bounds[0];
+      codeScript->show(0, {lower.step, lower.belongs()});
+      if (question.bounds.count() == 2)
+        codeScript->show(1, {question.bounds[1].step, question.bounds[1].belongs()});
+      else
+        codeScript->show(1, {pastEnd(lower.relation), true});
+      co_await seconds(1.2);
+    }
+    // The ghost sits down on a bound, or floats off where the range goes on.
+    co_await finished(move(ghost).to(codeScript->codeImg[0]->position() + Vec2(0, 1.2)).in(0.7).ease(Ease::CubicInOut));
+    prove(codeScript, quizText->object().parent(), ghost);
+    co_await seconds(0.5);
+  }
+
+ private:
+  int steps() const { return difficulty == Hard ? 100 : 10; }
+  int pastEnd(Relation relation) const { return relation == AtLeast || relation == MoreThan ? steps() + 1 : -1; }
+  std::string written(const Bound& bound) const {
+    return difficulty == Hard ? say(question.start + bound.step / 10, ".", bound.step % 10) : std::to_string(question.start + bound.step);
+  }
+
+  bool isRight() const {
+    auto stands = [&](int marker, const Bound& bound) { return codeScript->markers[marker] == Code_511::Marker{bound.step, bound.belongs()}; };
+    const Bound& first = question.bounds[0];
+    for (int i : {0, 1}) {
+      if (!stands(i, first)) continue;
+      if (question.bounds.count() == 2 ? stands(1 - i, question.bounds[1]) : codeScript->markers[1 - i].value == pastEnd(first.relation)) return true;
+    }
+    return false;
+  }
+};
+COMPONENT(GameController_511)
