@@ -126,7 +126,7 @@ static void showCheer(const std::string& message, const std::function<void()>& t
 void GameController::FinishGame() {
   LumoUIPanel::Instance()->HideLoadingPanel();
   Ref<GameManager> app = GameManager::Instance();
-  if (app->MultiplayerMode || std::exchange(finished_, true)) return;
+  if (std::exchange(finished_, true) || app->MultiplayerMode) return;
   dispatchTouches(false);  // a tap on the last dialog must not reach the board behind it
   if (!app->CurrentUser) return offerLogin();
   addPoints();

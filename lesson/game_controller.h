@@ -29,6 +29,7 @@ class GameController : public Component, public IKTouchRecognizer {
 
   int difficulty = 0;  // a GameManager::Difficulty, known from SetThisGame() on
   int rightAnswerCount() const { return rightAnswerCount_; }
+  bool isFinished() const { return finished_; }
   int starPoints() const { return getTotalPoint_; }  // after the end; before it, the stages answered right
 
   // What each lesson supplies.

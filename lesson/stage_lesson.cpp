@@ -3,6 +3,7 @@
 #include "engine/scene/canvas.h"
 #include "engine/ui/blocker.h"
 #include "engine/ui/pointer.h"
+#include "lesson/seen_on_board.h"
 #include "lesson/tutorial/tutorial_choose.h"
 #include "lesson/verdict/game_result.h"
 
@@ -20,6 +21,7 @@ void StageLesson::ResetGame() {
   touched_ = false;
   stopRoutines();
   stopOwnTweens();
+  NewOnBoard board;
   clearStage();
   proof_.clear();
   StartStage();
@@ -34,6 +36,7 @@ void StageLesson::ResetGame() {
   open();
   drawQuestion();
   buildStage();
+  board.growIn();
 }
 
 // --- The verdict ---

@@ -1,4 +1,4 @@
-// What says how it went, and what shows how it goes. Right is a ring, wrong a square with a turning arrow: the shape tells it, not the colour alone.
+// What says how it went, and what shows how it goes. Right is a ring, wrong a square with a magnifying glass: the shape tells it, not the colour alone.
 #include "app/pictures/brush.h"
 
 namespace {
@@ -12,16 +12,10 @@ void drawRing(Painter& p, const Matrix& m, const Sketch&) {
   disc(p, m, {}, 368, style::paper);
 }
 
-// White, with the arrow in it; to lay on a corner.
-void againBadge(Painter& p, const Matrix& m, double size) {
-  disc(p, m * Matrix::placed({0, -size * 0.06}), {}, size, style::ink.withAlpha(0.16));
-  disc(p, m, {}, size, style::white);
-  p.picture("again", m, Vec2(1, 1) * (size * 0.52));
-}
 void drawAgainSquare(Painter& p, const Matrix& m, const Sketch&) {
   p.box(m, Rect::around({}, {420, 420}), 100, style::wrong);
   p.box(m, Rect::around({}, {350, 350}), 68, style::paper);
-  againBadge(p, m * Matrix::placed({180, 180}), 124);
+  p.picture("magnifying-glass-tilted-left", m * Matrix::placed({168, 150}, -20), {170, 170});  // "let's look": nothing here can be pressed
 }
 
 // The small ones stand on a test's button.

@@ -73,6 +73,7 @@ struct Moving {
       thing->moveBy({0, 0.35 * arc(0, 0.36)});
       thing->scale = thing->scale * (Vec2(1, 1) + Vec2(0.07, -0.09) * arc(0.36, 0.54));  // lands softly
     }
+    if (motion == lively::Grow) thing->scale = thing->scale * (0.8 + 0.2 * eased(Ease::BackOut, std::clamp(age / 0.25, 0.0, 1.0)));
     if (motion == lively::Nod) thing->turn -= static_cast<float>(14 * arc(0, 0.4));
     if (motion == lively::Spin) thing->turn -= static_cast<float>(360 * eased(Ease::CubicOut, age / kLonger));
     shown = *thing;
@@ -97,13 +98,14 @@ const FrameCall after{Phase::AfterUpdates, [] {
                         for (Moving& m : moving) m.putOn();
                       }};
 
-void begin(const Ref<SceneObject>& thing, lively::Motion motion) {
-  if (std::ranges::none_of(moving, [&](const Moving& m) { return m.thing == thing && m.motion == motion; })) moving.push_back({motion, thing});
+void begin(const Ref<SceneObject>& thing, lively::Motion motion, double after = 0) {
+  if (std::ranges::none_of(moving, [&](const Moving& m) { return m.thing == thing && m.motion == motion; })) moving.push_back({motion, thing, -after});
 }
 }  // namespace
 
 void lively::hop(const Ref<SceneObject>& thing) { begin(thing, Hop); }
 void lively::nod(const Ref<SceneObject>& thing) { begin(thing, Nod); }
+void lively::grow(const Ref<SceneObject>& thing, double after) { begin(thing, Grow, after); }
 void lively::spin(const Ref<SceneObject>& thing) { begin(thing, Spin); }
 void lively::ring(Vec2 place, Colour colour) { spread(place, colour, false); }
 void lively::puff(Vec2 place, Colour colour) { spread(place, colour, true); }
@@ -127,6 +129,7 @@ void Lively::answer() {
     if (motion == lively::Hop) lively::hop(&object());
     if (motion == lively::Nod) lively::nod(&object());
     if (motion == lively::Spin) lively::spin(&object());
+    if (motion == lively::Grow) lively::grow(&object());
     if (motion == lively::Ring) lively::ring(position());
     if (motion == lively::Puff) lively::puff(position());
   }

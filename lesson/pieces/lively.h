@@ -11,12 +11,13 @@
 namespace lively {
 void hop(const Ref<SceneObject>& thing);
 void nod(const Ref<SceneObject>& thing);
-void spin(const Ref<SceneObject>& thing);             // once round
-void ring(Vec2 place, Colour colour = style::white);  // spreads like a drop's in water
-void puff(Vec2 place, Colour colour = style::white);  // a little cloud that goes
-void note(int step);                                  // of the scale; 0 is do, and the same number always sings the same note
-enum Motion { Hop, Nod, Spin, Ring, Puff };
-ENUM_NAMES(Motion, Hop, Nod, Spin, Ring, Puff)
+void grow(const Ref<SceneObject>& thing, double after = 0);  // comes in from 80 % of its size
+void spin(const Ref<SceneObject>& thing);                    // once round
+void ring(Vec2 place, Colour colour = style::white);         // spreads like a drop's in water
+void puff(Vec2 place, Colour colour = style::white);         // a little cloud that goes
+void note(int step);                                         // of the scale; 0 is do, and the same number always sings the same note
+enum Motion { Hop, Nod, Spin, Ring, Puff, Grow };
+ENUM_NAMES(Motion, Hop, Nod, Spin, Ring, Puff, Grow)
 }  // namespace lively
 
 // In the world its object needs a collider, on a canvas a touchable picture.

@@ -2,6 +2,8 @@
 
 #include "engine/scene/canvas.h"
 #include "engine/ui/animator.h"
+#include "engine/ui/control.h"
+#include "lesson/seen_on_board.h"
 
 COMPONENT(GameResult)
 
@@ -10,9 +12,12 @@ constexpr double kDim = 0.4, kPopFrom = 0.5, kPopSeconds = 0.5;
 constexpr double kWithoutAnimation = 3;  // seconds a panel stays that has none
 constexpr int kBrightOrder = 50;         // between the dim and the panels
 
-// Where a panel may stand, the best place first, and what it covers there; in design pixels.
-constexpr Vec2 kPlaces[] = {{0, 200}, {-500, 200}, {500, 200}, {0, -180}, {-500, -180}, {500, -180}, {0, -240}};
-constexpr Rect kPanel{{-420, -290}, {420, 220}};
+constexpr double kGoSeconds = 0.3;  // the last moments, in which sign and dim fade
+
+// What a panel covers, in design pixels, and where it stands when there is room.
+constexpr Rect kPanel{{-420, -290}, {420, 220}}, kParts[] = {{{-220, -166}, {250, 220}}, {{-420, -290}, {420, -166}}};  // the picture, and the words below
+constexpr Rect kStage{{-950, -530}, {950, 380}};                                                                        // below the top bar
+constexpr Vec2 kHome{0, 160};                                                                                           // just below the task
 
 double shared(const Rect& a, const Rect& b) {
   Vec2 size{std::min(a.max.x, b.max.x) - std::max(a.min.x, b.min.x), std::min(a.max.y, b.max.y) - std::max(a.min.y, b.min.y)};
@@ -53,20 +58,36 @@ void GameResult::keepBright(const List<Ref<SceneObject>>& proof) {
   }
 }
 
+// Where it hides least of the board, above all of what proves the answer; smaller where room is scarce. It keeps its place from question to
+// question unless another one is clearly better.
 void GameResult::standAside(const Ref<SceneObject>& panel) {
-  List<Rect> proof;
+  struct Seen {
+    Rect place;
+    double weight;
+  };
+  List<Seen> board;
+  constexpr double kGround = 60;  // square units: what is larger is something to lie on
+  for (const Ref<Visual>& v : seenOnBoard())
+    if (Rect r = placeOf(*v); r.size().x * r.size().y < kGround) board.push_back({r, v->object().getInParents<Control>() ? 0.3 : 1.0});
   for (const Ref<Component>& raised : bright_)
     for (const Ref<Visual>& v : raised->object().all<Visual>())
-      if (v->isShown()) proof.push_back(v->object().matrix().box(v->bounds()));
-  double least = std::numeric_limits<double>::max();
-  for (Vec2 place : kPlaces) {
-    Vec2 middle = panel->parent()->toWorld(place);
-    double hidden = 0;
-    for (const Rect& r : proof) hidden += shared(r, {middle + kPanel.min / 100, middle + kPanel.max / 100});
-    if (hidden >= least - 0.01) continue;
-    least = hidden;
-    panel->at = place;
+      if (v->isShown()) board.push_back({placeOf(*v), 5});
+
+  double least = std::numeric_limits<double>::max(), shrunk = 1;
+  Vec2 best = kHome;
+  for (double scale : {1.0, 0.85, 0.7}) {
+    Rect room{kStage.min - kPanel.min * scale, kStage.max - kPanel.max * scale};
+    for (int column = 0; column <= 12; ++column)
+      for (int row = 0; row <= 8; ++row) {
+        Vec2 place = column == 6 && row == 8 ? kHome : room.min + room.size() * Vec2(column / 12.0, row / 8.0), middle = panel->parent()->toWorld(place);
+        double cost = 6 * (1 - scale) + distance(place, kHome) / 400 + distance(place, lastPlace_) / 400;
+        for (const Rect& part : kParts)
+          for (const Seen& seen : board) cost += seen.weight * shared(seen.place, {middle + part.min * scale / 100, middle + part.max * scale / 100});
+        if (cost < least) least = cost, best = place, shrunk = scale;
+      }
   }
+  lastPlace_ = panel->at = best;
+  panel->scale = Vec2(shrunk, shrunk);
 }
 
 void GameResult::show(bool right, OnResultComplete done) {
@@ -95,15 +116,22 @@ Routine GameResult::play(bool right) {
     animator->trigger("animate");
     stay = animator->length() + animator->normalizedTime();
   }
-  co_await seconds(stay);
+  co_await seconds(std::max(stay - kGoSeconds, 0.0));
+  // The board brightens again before the next question comes.
+  for (const Ref<SceneObject>& part : {panel, Ref<SceneObject>(blackFader)}) fade(part).to(0).in(kGoSeconds).ease(Ease::Linear);
+  scale(panel).to(panel->scale * 0.8).in(kGoSeconds).ease(Ease::QuadIn);
+  co_await seconds(kGoSeconds);
   finish();
 }
 
 void GameResult::finish() {
   if (OnResultComplete done = std::exchange(listener_, nullptr)) guarded(this, "after the verdict", done);
   isShowingResult = false;
-  correctPanel->hide();
-  wrongPanel->hide();
+  for (const Ref<SceneObject>& panel : {correctPanel, wrongPanel}) {
+    panel->hide();
+    stopTweens(panel);
+    panel->opacity = 1;
+  }
   stopTweens(blackFader);
   blackFader->hide();
   dimProof();

@@ -35,7 +35,7 @@ class GameResult : public VerdictSign {
 
  private:
   void show(bool right, OnResultComplete done);
-  void standAside(const Ref<SceneObject>& panel);  // where it hides the least of the proof
+  void standAside(const Ref<SceneObject>& panel);
   Routine play(bool right);
   void finish();
   void dimProof();
@@ -44,4 +44,5 @@ class GameResult : public VerdictSign {
   OnResultComplete listener_;
   AudioChannel sound_;
   List<Ref<Component>> bright_;
+  Vec2 lastPlace_{0, 160};
 };

@@ -38,9 +38,9 @@ Routine StartMenuController::CheckAndPopulateCategory3() {
   NetworkData::GetCategory3MenuListFiltered(app->LanguageCode, chapter.Grade, chapter.Chapter, reply.taker());
   co_await CheckRecord();
   co_await until([&] { return reply.here(); });
-  LumoUIPanel::Instance()->HideLoadingPanel();
   auto items = fromJson<List<Category3MenuModel>>(reply.value());
   if (!items) {  // an empty page would leave a child at a loss
+    LumoUIPanel::Instance()->HideLoadingPanel();
     LumoUIPanel::Instance()->ShowAlertWithSingleButton("", GetTranslation("NetworkError"), "Ok", [self = Ref<StartMenuController>(this)](bool) {
       if (self->ViewCategory3->isShown()) self->OnBackButton();
     });
@@ -49,7 +49,10 @@ Routine StartMenuController::CheckAndPopulateCategory3() {
 
   co_await CheckTeacherSet();
   std::erase_if(*items, [&](auto& item) { return !item.IsBasic || (item.MenuKey == NetworkData::MENUKEY_VMANIPULATIONTEACHER && !hasTeacherSet); });
-  for (int i = 0; i < items->count(); ++i) co_await AddItem((*items)[static_cast<std::size_t>(i)], ItemPlace(i, items->count()));
+  LumoUIPanel::Instance()->HideLoadingPanel();
+  // All stand at once; how often a test was tried comes to each when the service has told.
+  for (int i = 0; i < items->count(); ++i) AddItem((*items)[i], ItemPlace(i, items->count()));
+  for (const Category3MenuModel& item : List(*items)) co_await AddAttempts(item);
 }
 
 Routine StartMenuController::CheckRecord() {
@@ -86,7 +89,7 @@ Routine StartMenuController::CheckTeacherSet() {
 // For demonstrations a deployment may name one user to whom everything is open, as it is to guests.
 static bool IsExempt(int user) { return std::to_string(user) == option("unlock-exempt-user-id"); }
 
-Routine StartMenuController::AddItem(Category3MenuModel item, Vec2 place) {
+void StartMenuController::AddItem(const Category3MenuModel& item, Vec2 place) {
   Ref<GameManager> app = GameManager::Instance();
   Ref<Button> button = copyWith(Category3GridItem, Category3GridParent);
   button->object().name = item.MenuKey;
@@ -96,24 +99,28 @@ Routine StartMenuController::AddItem(Category3MenuModel item, Vec2 place) {
   button->child("Top/Sign")->get<Image>()->picture = ItemSign(item.MenuKey);
   button->setShown(item.Id != 10);  // the fifth test is never offered
   scale(button).from(0.8).in(0.25).ease(Ease::BackOut);
-  if (!app->CurrentUser || IsExempt(app->CurrentUser->Uid)) co_return;
+  if (!app->CurrentUser || IsExempt(app->CurrentUser->Uid)) return;
 
   ItemState state = CheckOpen3Cate(item.Id, app->clickGameScoreData, studentGrade);
-  co_await nextFrame();
   button->interactable = state.open;
   if (!state.open) {
     button->child("Top/Pale")->show();  // so that its title can be read on a dark sky
     for (const char* part : {"Top/Face", "Top/Sign"}) button->child(part)->opacity = 0.45f;
   }
-  Ref<SceneObject> markers = button->child("Top/Status");
-  if (state.marker == ItemState::Attempts) {
-    Reply<std::optional<List<StudyDataModel>>> records;
-    NetworkData::GetStudyResultData(app->CurrentUser->Uid, app->CurrentCategory2->Grade, app->CurrentCategory2->Chapter, item.MenuKey, records.taker());
-    co_await until([&] { return records.here(); });
-    std::optional<int> firstScore;
-    if (records.value() && !records.value()->empty()) firstScore = records.value()->front().Score;
-    int used = UsedAttempts(app->clickGameScoreData, ScoreRecord::TestOf(item.Id), firstScore);
-    markers->child(state.marker)->getInChildren<Label>()->text = say(used, " / ", ScoreRecord::kAttempts);
-  }
-  if (state.marker != ItemState::None) markers->child(state.marker)->show();
+  if (state.marker != ItemState::None && state.marker != ItemState::Attempts) button->child("Top/Status")->child(state.marker)->show();
+}
+
+Routine StartMenuController::AddAttempts(Category3MenuModel item) {
+  Ref<GameManager> app = GameManager::Instance();
+  if (!app->CurrentUser || IsExempt(app->CurrentUser->Uid)) co_return;
+  if (CheckOpen3Cate(item.Id, app->clickGameScoreData, studentGrade).marker != ItemState::Attempts) co_return;
+  Reply<std::optional<List<StudyDataModel>>> records;
+  NetworkData::GetStudyResultData(app->CurrentUser->Uid, app->CurrentCategory2->Grade, app->CurrentCategory2->Chapter, item.MenuKey, records.taker());
+  co_await until([&] { return records.here(); });
+  std::optional<int> firstScore;
+  if (records.value() && !records.value()->empty()) firstScore = records.value()->front().Score;
+  int used = UsedAttempts(app->clickGameScoreData, ScoreRecord::TestOf(item.Id), firstScore);
+  Ref<SceneObject> marker = Category3GridParent->child(item.MenuKey)->child("Top/Status")->child(ItemState::Attempts);
+  marker->getInChildren<Label>()->text = say(used, " / ", ScoreRecord::kAttempts);
+  marker->show();
 }

@@ -21,6 +21,7 @@ void StartMenuController::StudyView() {
   isSigningIn = !app->CurrentUser && !UserGameData::GetStringData("LoginID").empty();
   ArrangeView();
   if (isSigningIn) {
+    InitializeCategory1ScrollView();  // the planets wait behind the login
     Ref<StartMenuController> self = this;
     requireUser([self] { self->StudyView(); },
                 [self] {  // who gives up plays as a guest

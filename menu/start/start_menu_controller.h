@@ -89,9 +89,10 @@ class StartMenuController : public MenuPage {
   Routine FetchRecords(List<int> chapterIds);
 
   Routine CheckAndPopulateCategory3();
-  Routine CheckRecord();                                 // makes sure that clickGameScoreData is this user's and chapter's, or nobody's
-  Routine CheckTeacherSet();                             // whether the student's teacher has made questions for the chapter
-  Routine AddItem(Category3MenuModel item, Vec2 place);  // with its state, which may need the student's test records
+  Routine CheckRecord();      // makes sure that clickGameScoreData is this user's and chapter's, or nobody's
+  Routine CheckTeacherSet();  // whether the student's teacher has made questions for the chapter
+  void AddItem(const Category3MenuModel& item, Vec2 place);
+  Routine AddAttempts(Category3MenuModel item);
 
   // Loads a scene, or says that it is not ready yet.
   void RunGameScene(const std::string& scene, bool loadAsync = false);

@@ -265,7 +265,7 @@ TEST_F(StartMenuTest, TheRankingShowsTheBestThreeAndOnesOwnPlace) {
   openMenu();
   for (int i = 0; i < 3; ++i) {
     signIn(say("player", i, "@school.test"));
-    NetworkData::AddUserGameData({.Level = 9 - i, .StarPoint = 10 * i, .UserModelUid = app()->CurrentUser->Uid});
+    NetworkData::UpdateUserGameData({.Level = 9 - i, .StarPoint = 10 * i, .UserModelUid = app()->CurrentUser->Uid});
   }
   app()->levelInfoData->Level = 7;
   openMenu();

@@ -80,6 +80,7 @@ Routine MyPageController::FetchCategories() {
   bool any = !AvailableCategory.empty();
   for (const Ref<SceneObject>& part : {Ref<SceneObject>(Category1Dropdown), Ref<SceneObject>(Category2Dropdown), AssessmentButton}) part->setShown(any);
   NoCategoryFound->setShown(!any);
+  NoCategoryFound->get<Worded>()->say(reply.value() ? "NoAssessmentFound" : "NetworkError");
   RowList{LearningProgressParent, LearningProgressPrefab}.clear();
   if (!any) co_return;
   List<std::string> grades;

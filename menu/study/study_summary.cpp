@@ -1,5 +1,6 @@
 #include "menu/study/study_summary.h"
 
+#include "app/country.h"
 #include "app/localisation/lean_localization.h"
 #include "engine/base/numbers.h"
 #include "menu/row_list.h"
@@ -52,7 +53,11 @@ Routine StudyReport::Open() {
   NetworkData::GetLatestStudyResultStats(page->NowUser->Uid, latest.taker());
   co_await loadingUntil([=] { return latest.here(); });
   if (!latest.value()) {
-    showPhrase("NoAssessmentFound", "OK");
+    // Nothing practised, or no answer? A list tells: an empty one is an answer.
+    Reply<std::optional<List<Category2MenuModel>>> all;
+    NetworkData::GetStudyResultMenuList(page->NowUser->Uid, Country::GetLanguageCodeByCountryName(page->NowUser->Country), all.taker());
+    co_await loadingUntil([=] { return all.here(); });
+    showPhrase(all.value() ? "NoAssessmentFound" : "NetworkError", "OK");
     co_return;
   }
   page->NowCategory = latest.value();

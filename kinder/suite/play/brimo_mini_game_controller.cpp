@@ -18,6 +18,7 @@ void BrimoMiniGameController::awake() {
 }
 
 void BrimoMiniGameController::NextStageProcess(int question, bool correct) {
+  if (isFinished()) return;  // a game whose board stays live after its last question
   stageCount = question;
   if (correct) setRightAnswerCount(rightAnswerCount() + 1);
   FinishStage(correct);

@@ -52,6 +52,9 @@ TEST_F(Suite, TheAdapterRecordsEachAnswerAndStartsThePlayAnew) {
   EXPECT_EQ(adapter->stageCount, 10);
   EXPECT_EQ(adapter->rightAnswerCount(), 3);
   EXPECT_EQ(adapter->starPoints(), 3);
+  reportEnd();
+  reportAnswer(11, true);  // its board is still live
+  EXPECT_EQ(adapter->rightAnswerCount(), 3);
 }
 
 TEST_F(Suite, TheClocksDropWhatIsOverTheFullMinute) {

@@ -34,6 +34,16 @@ TEST(MixedSum, HasItsSignsItsBracketsAndAWholeValue) {
       ASSERT_TRUE(first >= 200 && first <= 300 && first % 2 == 0);
       ASSERT_TRUE(sum.value >= 0 && sum.value <= 999);
       ASSERT_NEAR(*evaluate(text), sum.value, 1e-3);
+      // Worked out in the right order, each step can be written down with digits alone.
+      for (Stones left = sum.stones; left.count() > 1;) {
+        int at = firstOperation(left);
+        Stones operation{left[at], left[at + 1], left[at + 2]};
+        std::string plain = joined(operation);
+        std::erase_if(plain, [](char c) { return c == '(' || c == ')'; });
+        double result = *evaluate(plain);
+        ASSERT_TRUE(result >= 0 && result == std::floor(result)) << plain;
+        left = afterStep(left, at, std::to_string(std::lround(result)));
+      }
     }
 }
 

@@ -10,6 +10,11 @@ namespace {
 enum Sign { Plus, Minus, Times, Divide };
 constexpr const char* kSigns[] = {"+", "-", "×", "÷"};
 
+std::string bare(std::string number) {
+  std::erase_if(number, [](char c) { return c == '(' || c == ')'; });
+  return number;
+}
+
 // One try at a sum. Numbers are drawn from left to right so that most divisions come out even; what doesn't is thrown away.
 class Draft {
  public:
@@ -27,6 +32,7 @@ class Draft {
     if (difficulty_ != GameManager::Easy && !hasBrackets_) enclose(last - 2);
     float value = valueOf(0, last);
     if (!(value >= 0 && value <= 999) || value != std::trunc(value)) return {};
+    if (!goesInWholeSteps()) return {};
     return MixedSum{stones_, static_cast<int>(value)};
   }
 
@@ -40,6 +46,18 @@ class Draft {
     std::string text;
     for (int i = first; i <= last; ++i) text += stones_[static_cast<std::size_t>(i)];
     return static_cast<float>(evaluate(text + more).value_or(0));
+  }
+
+  // Without decimal point and minus the child could not write down what comes out on the way.
+  bool goesInWholeSteps() const {
+    Stones left = stones_;
+    while (left.count() > 1) {
+      int i = firstOperation(left);
+      double result = evaluate(bare(left[i]) + left[i + 1] + bare(left[i + 2])).value_or(-1);
+      if (result < 0 || result != std::trunc(result)) return false;
+      left = afterStep(left, i, std::to_string(static_cast<int>(result)));
+    }
+    return true;
   }
 
   // From `from` up to, but without, `to`. Where `to` is the smaller one the range lies between them all the same.
@@ -111,6 +129,14 @@ class Draft {
 MixedSum drawMixedSum(int difficulty, Random& random) {
   while (true)
     if (auto sum = Draft(difficulty, random).make()) return *sum;
+}
+
+int firstOperation(const Stones& sum) {
+  for (int i = 0; i + 2 < sum.count(); i += 2)
+    if (sum[i].starts_with('(') && sum[i + 2].ends_with(')')) return i;
+  for (int i = 0; i + 2 < sum.count(); i += 2)
+    if (sum[i + 1] == "×" || sum[i + 1] == "÷") return i;
+  return 0;
 }
 
 Stones afterStep(Stones sum, int index, std::string result) {

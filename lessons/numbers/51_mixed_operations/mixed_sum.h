@@ -17,6 +17,9 @@ struct MixedSum {
 // Easy: four numbers, three different signs. Normal: one of the operations in brackets. Hard: five numbers, each sign once, one in brackets.
 MixedSum drawMixedSum(int difficulty, Random& random);
 
+// The operation that comes first: in brackets, then × and ÷, then + and −, from left to right. `index` is the place of its first number.
+int firstOperation(const Stones& sum);
+
 // What is left when the operation that begins at `index` is replaced by what the child takes for its result. A bracket that the operation
 // holds only one end of stays with the result.
 Stones afterStep(Stones sum, int index, std::string result);

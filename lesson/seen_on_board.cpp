@@ -1,0 +1,49 @@
+#include "lesson/seen_on_board.h"
+
+#include "engine/scene/canvas.h"
+#include "engine/scene/world.h"
+#include "engine/ui/image.h"
+#include "engine/ui/label.h"
+#include "lesson/pieces/lively.h"
+
+namespace {
+constexpr int kBackground = -10, kFrame = 8;  // canvases of these orders and beyond don't belong to the board
+
+void collect(const SceneObject& o, float opacity, List<Ref<Visual>>& seen) {
+  opacity *= o.opacity;
+  if (!o.isShown() || opacity < 0.05f) return;
+  if (Ref<Canvas> canvas = o.get<Canvas>(); canvas && (canvas->order <= kBackground || canvas->order >= kFrame)) return;
+  if (Ref<Visual> visual = o.get<Visual>(); visual && visual->isActive() && visual->colour.a > 0.05f && visual->bounds().size() != Vec2())
+    seen.push_back(visual);
+  for (const Ref<SceneObject>& child : o.children()) collect(*child, opacity, seen);
+}
+}  // namespace
+
+List<Ref<Visual>> seenOnBoard() {
+  List<Ref<Visual>> seen;
+  collect(world().scene(), 1, seen);
+  return seen;
+}
+
+Rect placeOf(const Visual& visual) { return visual.object().matrix().box(visual.bounds()); }
+
+NewOnBoard::Look NewOnBoard::lookOf(const Visual& visual) {
+  if (auto* words = dynamic_cast<const Worded*>(&visual)) return {visual.position(), words->text};
+  if (auto* image = dynamic_cast<const Image*>(&visual)) return {visual.position(), image->picture};
+  return {visual.position(), ""};
+}
+
+NewOnBoard::NewOnBoard() {
+  for (const Ref<Visual>& visual : seenOnBoard()) before_[visual.get()] = lookOf(*visual);
+}
+
+void NewOnBoard::growIn() const {
+  int count = 0;
+  const SceneObject* last = nullptr;  // what stands on it comes along
+  for (const Ref<Visual>& visual : seenOnBoard()) {
+    auto known = before_.find(visual.get());
+    if ((known != before_.end() && known->second == lookOf(*visual)) || (last && visual->object().isUnder(last))) continue;
+    last = &visual->object();
+    lively::grow(&visual->object(), 0.03 * std::min(count++, 8));
+  }
+}
