@@ -1,0 +1,115 @@
+// Lesson 414, line graphs: the child pulls five points up or down to the values that stand beside the graph.
+#include "engine/ui/image.h"
+#include "engine/ui/label.h"
+#include "engine/ui/shapes.h"
+#include "lesson/pieces/lively.h"
+#include "lesson/stage_lesson.h"
+
+// A point that a finger moves up and down, from level to level.
+class GraphPoint : public Component, public TakesDrags {
+ public:
+  float step = 0.9f;  // between two levels
+  int levels = 6;     // the highest; the lowest is 0, where the scene file has put it
+  Event moved;        // hands on its object
+  FIELDS(GraphPoint, step, levels, moved)
+
+  int level = 0;
+
+  void set(int to) {
+    level = std::clamp(to, 0, levels);
+    stopTweens(this);
+    object().at.y = bottom + static_cast<float>(level) * step;
+  }
+  void glideTo(int to) {
+    level = to;
+    moveLocal(this).to(Vec2(object().at.x, bottom + static_cast<float>(to) * step)).in(0.5).ease(Ease::CubicInOut);
+  }
+  bool dragsAtOnce() const override { return true; }
+  void onDrag(PointerEvent& e) override {
+    int to = std::clamp(static_cast<int>(std::lround((object().parent()->toOwn(e.world).y - bottom) / step)), 0, levels);
+    if (to == level) return;
+    set(to);
+    lively::note(to);
+    moved(Ref<SceneObject>(&object()));
+  }
+
+ protected:
+  void awake() override { bottom = object().at.y; }
+
+ private:
+  float bottom = 0;
+};
+COMPONENT(GraphPoint)
+
+namespace {
+struct Graph {
+  int getRange = 10, toAdd = 1;  // the axis begins with one and goes on by the other
+  List<int> levels;              // of the five points
+  bool operator==(const Graph&) const = default;
+};
+}  // namespace
+
+class GameController_414 : public Asks<Graph> {
+ public:
+  List<Ref<Worded>> verTxt, qusTxt;
+  List<Ref<GraphPoint>> slider;
+  Ref<LineVisual> line;
+  Ref<Worded> infoTxt;  // the value of the point that moves
+  Ref<SceneObject> swimmer;
+  FIELDS(GameController_414, verTxt, qusTxt, slider, line, infoTxt, swimmer)
+  ACTIONS(GameController_414, ShowInfo)
+
+  void ShowInfo(const Ref<SceneObject>& point) {
+    infoTxt->text = verTxt[point->get<GraphPoint>()->level]->text;
+    infoTxt->object().parent()->moveTo(point->position() + Vec2(0, 0.95));
+    infoTxt->object().parent()->show();
+  }
+
+  void CheckResult() override {
+    bool right = true;
+    for (int i = 0; i < slider.count(); ++i) right = right && slider[i]->level == question.levels[i];
+    judge(right);
+  }
+
+ protected:
+  Graph draw(Random& random) const override {
+    int toAdd = random.between(byLevel(difficulty, 1, 10, 50), byLevel(difficulty, 9, 49, 99));
+    int getRange = random.between(byLevel(difficulty, 10, 10, 110), byLevel(difficulty, 29, 99, 249));
+    return {getRange, toAdd, random.distinct(slider.count(), 0, 6)};
+  }
+  Graph forShow() const override { return {10, 5, {2, 4, 1, 5, 3}}; }
+
+  void buildStage() override {
+    for (int i = 0; i < verTxt.count(); ++i) verTxt[i]->text = std::to_string(question.getRange + i * question.toAdd);
+    for (int i = 0; i < slider.count(); ++i) {
+      qusTxt[i]->text = std::to_string(question.getRange + question.levels[i] * question.toAdd);
+      qusTxt[i]->object().parent()->get<Image>()->colour = style::white;
+      // In the tutorial all but the first stand right already.
+      slider[i]->set(isForShow() && i > 0 ? question.levels[i] : isForShow() ? 0 : chance().between(0, 6));
+    }
+    infoTxt->object().parent()->hide();
+  }
+
+  void update() override {
+    for (int i = 0; i < slider.count(); ++i) line->setPoint(i, slider[i]->position());
+  }
+
+  // Point by point; a wrong one goes to its place, and the fish swims along the line.
+  Routine showAnswer(bool /*right*/) override {
+    infoTxt->object().parent()->hide();
+    for (int i = 0; i < slider.count(); ++i) {
+      bool fits = slider[i]->level == question.levels[i];
+      qusTxt[i]->object().parent()->get<Image>()->colour = fits ? style::sun : style::wrong;
+      if (!fits) slider[i]->glideTo(question.levels[i]);
+      lively::note(question.levels[i]);
+      move(swimmer).to(Vec2(slider[i]->position().x, slider[0]->object().parent()->toWorld({0, 0}).y + levelHeight(i))).in(0.5).ease(Ease::CubicInOut);
+      prove(slider[i], qusTxt[i]->object().parent());
+      co_await seconds(0.6);
+    }
+    co_await seconds(0.4);
+  }
+
+ private:
+  double levelHeight(int i) const { return -2.3 + 0.9 * question.levels[i] + 0.6; }
+};
+COMPONENT(GameController_414)

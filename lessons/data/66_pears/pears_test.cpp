@@ -1,0 +1,36 @@
+// The numbers and the pears say the same, whichever of them the child makes.
+#include "engine/ui/image.h"
+#include "lesson/test_lesson.h"
+
+namespace {
+std::string textOf(const std::string& path) { return world().scene().child(path)->getInChildren<Label>()->text; }
+int number(const std::string& path) { return std::stoi(textOf(path)); }
+}  // namespace
+
+TEST(Lesson66, BigPearsCountTenfold) {
+  for (int difficulty : {1, 2, 3})
+    for (bool right : {true, false}) {
+      TestLesson lesson("Data&Graph-GraphicGraphs-66", difficulty, 4);
+      lesson.play.seconds(0.5);
+      int big = number("Legend/Big/Value"), small = number("Legend/Small/Value");
+      EXPECT_EQ(big, small * 10);
+      for (int town = 1; town <= 3; ++town) {
+        auto cell = [&](int i) { return world().scene().child(say("Board/", town, "/Cells/", (town - 1) * 12 + i)); };
+        std::string box = say("Counts/Towns/", town);
+        if (difficulty == 2) {
+          int sum = 0;
+          for (int i = 1; i <= 12; ++i)
+            if (Ref<SceneObject> pear = cell(i)->child("Pear"); pear->isShown()) sum += pear->size.x > 1 ? big : small;
+          lesson.play.tap(box);
+          for (char digit : std::to_string(sum + (right ? 0 : 1))) lesson.play.tap(say("Counts/Keys/", std::string(1, digit)));
+        } else {
+          int wanted = number(box) / small, place = 12;  // in any places
+          for (; wanted >= 10; wanted -= 10) lesson.play.dragFrom(world().scene().child("Legend/Big/Pear")->position(), cell(place--)->position(), 0.1);
+          for (; wanted > 0; --wanted) lesson.play.dragFrom(world().scene().child("Legend/Small/Pear")->position(), cell(place--)->position(), 0.1);
+          if (!right && town == 3) lesson.play.tapAt(cell(12)->position());
+        }
+      }
+      lesson.play.tap(difficulty == 2 ? "Counts/Keys/Enter" : "Counts/Check");
+      EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty;
+    }
+}
