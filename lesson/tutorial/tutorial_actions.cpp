@@ -11,6 +11,7 @@ COMPONENT(TutorialActionClick)
 COMPONENT(TutorialActionMoveTo)
 COMPONENT(TutorialActionRotateTo)
 COMPONENT(TutorialActionWatch)
+COMPONENT(TutorialActionAwait)
 COMPONENT(TutorialActionSetActive)
 COMPONENT(TutorialActionStartCanvas)
 COMPONENT(TutorialActionTimeScale)
@@ -122,6 +123,12 @@ Routine TutorialActionWatch::ExcuteAction() {
   co_await TutorialAction::ExcuteAction();
   for (; !untilShown->isShown(); co_await nextFrame()) hand()->moveTo(lerp(hand()->position(), actionStartTransform->position(), 0.1));
   co_await OnActionCompleteDelayed();
+}
+
+Routine TutorialActionAwait::ExcuteAction() {
+  moveHandToStart();
+  co_await until([this] { return thing->isShown() && distance(thing->position(), place->position()) <= reach; });
+  handOver();
 }
 
 Routine TutorialActionRotateTo::ExcuteAction() {

@@ -52,6 +52,16 @@ class TutorialActionWatch : public TutorialAction {
   Routine ExcuteAction() override;
 };
 
+// The hand waits at `actionStartTransform` for the moment to act: until a moving thing is so near to a place.
+class TutorialActionAwait : public TutorialAction {
+ public:
+  Ref<SceneObject> thing;
+  Ref<Transform> place;
+  float reach = 1;
+  FIELDS(TutorialActionAwait, thing, place, reach)
+  Routine ExcuteAction() override;
+};
+
 class TutorialActionRotateTo : public TutorialAction {
  public:
   float rotateZDegree = 0;
