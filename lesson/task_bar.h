@@ -7,11 +7,16 @@ class PictureRow : public Element {
  public:
   List<std::string> pictures;
   List<std::string> normal, hard;  // at these difficulties, where they differ
-  FIELDS(PictureRow, pictures, normal, hard)
+  bool acts = false;               // acts the task out: what stands before the arrow hops into what stands behind it
+  FIELDS(PictureRow, pictures, normal, hard, acts)
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 
  protected:
+  void onEnable() override { shownAt_ = Time::realNow; }
   const List<std::string>& ofThisLesson() const;
+
+ private:
+  double shownAt_ = 0;
 };
 
 class TaskBar : public PictureRow {

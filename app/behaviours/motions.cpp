@@ -82,6 +82,17 @@ class Breathing : public Component {
 };
 COMPONENT(Breathing)
 
+// Rocks from side to side as somebody who waves, also while the time stands still behind a dialog.
+class Waving : public Component {
+ protected:
+  void onEnable() override { turn(this).from(-7).to(7).in(0.55).ease(Ease::SineInOut).pingPong().realTime(); }
+  void onDisable() override {
+    stopTweens(this);
+    object().turn = 0;
+  }
+};
+COMPONENT(Waving)
+
 // Its children come in one after the other, in their order, each time it is shown.
 class ComesIn : public Component {
  protected:

@@ -258,6 +258,16 @@ TEST_F(SceneTest, TweensArriveAddReplaceAndPunchBackToRest) {
   EXPECT_EQ(world().tweens.count(), 0u);
 }
 
+TEST_F(SceneTest, StoppingTheTweensOfADestroyedThingStopsNoOther) {
+  open(R"xml(<teller name="A"/><object name="Ball"/><object name="Gone"/>)xml");
+  Ref<SceneObject> ball = find("Ball"), gone = find("Gone");
+  teller("A")->move(ball).to(Vec2(1, 0)).in(0.1);
+  destroy(gone);
+  teller("A")->stopTweens(gone);
+  seconds(0.2);
+  EXPECT_EQ(ball->at.x, 1);
+}
+
 TEST_F(SceneTest, APunchCountsFromTheOwnSizeAndRestsHoweverItEnds) {
   open(R"xml(<teller name="A"/><teller name="B"/><object name="Ball" scale="-0.5,0.5"/>)xml");
   frames(1);

@@ -169,6 +169,7 @@ void Tweens::halt(Tween::State& t) {
   if (t.form == Tween::State::Punch && t.begun && t.target) apply(t, 1, false);  // back to rest
 }
 void Tweens::stopOn(const Thing* target) {
+  if (!target) return;  // destroyed meanwhile; most tweens have no object beside their target
   for (auto& t : live_)
     if (t->targetPointer == target || t->onObject == target) halt(*t);
 }

@@ -74,14 +74,15 @@ struct Moving {
       thing->scale = thing->scale * (Vec2(1, 1) + Vec2(0.07, -0.09) * arc(0.36, 0.54));  // lands softly
     }
     if (motion == lively::Grow) thing->scale = thing->scale * (0.8 + 0.2 * eased(Ease::BackOut, std::clamp(age / 0.25, 0.0, 1.0)));
+    if (motion == lively::Breathe) thing->scale = thing->scale * (1 + 0.05 * arc(0, kBreath));
     if (motion == lively::Nod) thing->turn -= static_cast<float>(14 * arc(0, 0.4));
     if (motion == lively::Spin) thing->turn -= static_cast<float>(360 * eased(Ease::CubicOut, age / kLonger));
     shown = *thing;
   }
-  bool ended() const { return !thing || age >= kLonger; }
+  bool ended() const { return !thing || age >= (motion == lively::Breathe ? kBreath : kLonger); }
 
  private:
-  static constexpr double kLonger = 0.6;
+  static constexpr double kLonger = 0.6, kBreath = 1.6;
   double arc(double from, double to) const {
     double share = (age - from) / (to - from);
     return share > 0 && share < 1 ? 4 * share * (1 - share) : 0;
@@ -106,6 +107,7 @@ void begin(const Ref<SceneObject>& thing, lively::Motion motion, double after = 
 void lively::hop(const Ref<SceneObject>& thing) { begin(thing, Hop); }
 void lively::nod(const Ref<SceneObject>& thing) { begin(thing, Nod); }
 void lively::grow(const Ref<SceneObject>& thing, double after) { begin(thing, Grow, after); }
+void lively::breathe(const Ref<SceneObject>& thing) { begin(thing, Breathe); }
 void lively::spin(const Ref<SceneObject>& thing) { begin(thing, Spin); }
 void lively::ring(Vec2 place, Colour colour) { spread(place, colour, false); }
 void lively::puff(Vec2 place, Colour colour) { spread(place, colour, true); }
@@ -125,13 +127,15 @@ void lively::note(int step) {
 }
 
 void Lively::answer() {
-  for (lively::Motion motion : does) {
-    if (motion == lively::Hop) lively::hop(&object());
-    if (motion == lively::Nod) lively::nod(&object());
-    if (motion == lively::Spin) lively::spin(&object());
-    if (motion == lively::Grow) lively::grow(&object());
-    if (motion == lively::Ring) lively::ring(position());
-    if (motion == lively::Puff) lively::puff(position());
+  using namespace lively;
+  const Ref<SceneObject> self = &object();
+  for (Motion motion : does) {
+    if (motion == Ring)
+      ring(position());
+    else if (motion == Puff)
+      puff(position());
+    else
+      begin(self, motion);
   }
   if (note >= 0) lively::note(note);
 }

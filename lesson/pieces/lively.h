@@ -16,8 +16,9 @@ void spin(const Ref<SceneObject>& thing);                    // once round
 void ring(Vec2 place, Colour colour = style::white);         // spreads like a drop's in water
 void puff(Vec2 place, Colour colour = style::white);         // a little cloud that goes
 void note(int step);                                         // of the scale; 0 is do, and the same number always sings the same note
-enum Motion { Hop, Nod, Spin, Ring, Puff, Grow };
-ENUM_NAMES(Motion, Hop, Nod, Spin, Ring, Puff, Grow)
+void breathe(const Ref<SceneObject>& thing);                 // once, in 1.6 seconds: what waits to be touched
+enum Motion { Hop, Nod, Spin, Ring, Puff, Grow, Breathe };
+ENUM_NAMES(Motion, Hop, Nod, Spin, Ring, Puff, Grow, Breathe)
 }  // namespace lively
 
 // In the world its object needs a collider, on a canvas a touchable picture.
