@@ -1,0 +1,38 @@
+#include "lessons/addsub/pieces/card_equation.h"
+
+#include "lesson/pieces/lively.h"
+
+COMPONENT(CardEquation)
+
+void CardEquation::ask(CardSum sum, Missing missing) {
+  sum_ = sum;
+  missing_ = missing;
+  const int digits[] = {sum.first / 10, sum.first % 10, sum.second / 10, sum.second % 10, sum.result() / 10, sum.result() % 10};
+  for (int i = 0; i < cards.count(); ++i) {
+    cards[i]->setShown(i % 2 == 1 || digits[i] > 0);
+    cards[i]->picture = say("number-card:", digits[i], ":", colour);
+  }
+  sign->picture = sum.adds ? "sign:plus" : "sign:minus";
+  put(0, -1);
+  put(1, -1);
+}
+
+int CardEquation::wanted(int place) const {
+  int number = missing_ == First ? sum_.first : missing_ == Second ? sum_.second : sum_.result();
+  return place == 0 ? number / 10 : number % 10;
+}
+
+void CardEquation::put(int place, int digit) {
+  laid_[static_cast<std::size_t>(place)] = digit;
+  blank(place)->picture = digit < 0 ? "slot" : say("number-card:", digit);
+}
+
+Routine CardEquation::layOut() {
+  for (int place : {0, 1}) {
+    if (!blank(place)->isShown() || laid(place) == wanted(place)) continue;
+    put(place, wanted(place));
+    punchScale(blank(place), 1.3).in(0.6);
+    lively::note(place * 2);
+    co_await seconds(0.3);
+  }
+}

@@ -1,0 +1,40 @@
+// A sum of two-digit numbers on six cards: 34 + 12 = 46. One of the numbers is missing, and its two cards are blank.
+//
+//   <use template="lessons/addsub/pieces/card-equation" name="1" colour="numbers" clicked="/GameController.Empty"/>
+//   sum->ask({34, 12, true}, CardEquation::Result);  …  sum->put(0, 4);  …  judge(sum->isRight());
+#pragma once
+#include <array>
+
+#include "engine/ui/image.h"
+#include "engine/ui/label.h"
+
+struct CardSum {
+  int first = 0, second = 0;
+  bool adds = true;
+  int result() const { return adds ? first + second : first - second; }
+  bool operator==(const CardSum&) const = default;
+};
+
+class CardEquation : public Component {
+ public:
+  enum Missing { First, Second, Result };
+  List<Ref<Image>> cards;  // tens and ones of both numbers and of the result; a ten that is 0 isn't there
+  Ref<Image> sign;
+  std::string colour = "ink";  // of the digits
+  FIELDS(CardEquation, cards, sign, colour)
+
+  void ask(CardSum sum, Missing missing);
+  const Ref<Image>& blank(int place) const { return cards[2 * missing_ + place]; }  // 0: the tens, 1: the ones
+  int wanted(int place) const;
+  int laid(int place) const { return laid_[static_cast<std::size_t>(place)]; }  // -1: none
+  void put(int place, int digit);
+  bool isFull() const { return isLaid(0) && isLaid(1); }
+  bool isRight() const { return isFull() && laid(1) == wanted(1) && (wanted(0) == 0 || laid(0) == wanted(0)); }
+  Routine layOut();  // the right digits take the places of wrong and missing ones
+
+ private:
+  bool isLaid(int place) const { return laid(place) >= 0 || (place == 0 && wanted(0) == 0); }
+  CardSum sum_;
+  Missing missing_ = Result;
+  std::array<int, 2> laid_{-1, -1};
+};
