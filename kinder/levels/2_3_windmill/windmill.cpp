@@ -1,5 +1,4 @@
 // Kindergarten 2, the pinwheel: the child turns it as often as the number says, by tapping or blowing; each turn sends a gust.
-#include "engine/sound/microphone.h"
 #include "engine/ui/image.h"
 #include "lesson/pieces/count_up.h"
 #include "lesson/pieces/lively.h"
@@ -32,12 +31,11 @@ class GameController_K2_3 : public Asks<int> {  // how many turns
   Ref<Image> decoImg;  // the monkey whose fur blows
   Ref<Worded> answerText;
   List<Ref<SceneObject>> winds, windPos;
-  float SENSITIVITY = 400;
-  FIELDS(GameController_K2_3, pinwheel, windPool, windEffect, decoImg, answerText, winds, windPos, SENSITIVITY)
+  FIELDS(GameController_K2_3, pinwheel, windPool, windEffect, decoImg, answerText, winds, windPos)
   ACTIONS(GameController_K2_3, PinwheelBtn)
 
   void PinwheelBtn() {
-    if (!std::exchange(isRotate, true)) run(RotatePinwheel());
+    if (isOpen() && !std::exchange(isRotate, true)) run(RotatePinwheel());
   }
 
   void CheckResult() override { judge(rotateNumber == question); }
@@ -50,10 +48,7 @@ class GameController_K2_3 : public Asks<int> {  // how many turns
     pinwheel->turn = 0;
     WindInit();
   }
-  void buildStage() override {
-    answerText->text = std::to_string(question);
-    run(CheckMicrophone());
-  }
+  void buildStage() override { answerText->text = std::to_string(question); }
 
   Routine showAnswer(bool /*right*/) override {
     co_await get<CountUp>()->count(List<Ref<SceneObject>>(winds.begin(), winds.begin() + rotateNumber));
@@ -62,8 +57,6 @@ class GameController_K2_3 : public Asks<int> {  // how many turns
   }
 
  private:
-  static constexpr double WINDMILL_ROTATION_IDX = 8;
-
   Routine RotatePinwheel() {
     windEffect->show();
     turn(pinwheel).by(360).in(1).ease(Ease::Linear);
@@ -97,16 +90,6 @@ class GameController_K2_3 : public Asks<int> {  // how many turns
     rotateNumber = 0;
   }
 
-  // Only how loud it is counts; the microphone closes with the scene.
-  Routine CheckMicrophone() {
-    if (!microphone) microphone = std::make_unique<Microphone>();
-    while (true) {
-      co_await seconds(0.5);
-      if (microphone->level() * SENSITIVITY > WINDMILL_ROTATION_IDX && isOpen()) PinwheelBtn();
-    }
-  }
-
-  std::unique_ptr<Microphone> microphone;
   int rotateNumber = 0;
   bool isRotate = false;
 };

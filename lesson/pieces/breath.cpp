@@ -1,0 +1,3 @@
+#include "lesson/pieces/breath.h"
+
+COMPONENT(Breath)
