@@ -15,6 +15,7 @@ class ArcherDrag : public Component, public TakesDrags {
   FIELDS(ArcherDrag, arrow, least, most, range)
 
   bool isShooting() const { return isShooting_; }
+  void endFlight();  // for an arrow that sticks: the next one lies on the bow
 
   bool takesDrags() const override { return !isShooting_; }
   bool dragsAtOnce() const override { return true; }

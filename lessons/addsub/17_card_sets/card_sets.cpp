@@ -9,7 +9,7 @@ constexpr int kSums = 3;
 const List<int> createNumOdd{1, 3, 5, 7, 9}, createNumEven{2, 4, 6, 8};
 }  // namespace
 
-class GameController_17 : public Asks<std::array<CardSum, kSums>> {
+class GameController_17 : public Asks<std::array<Sum, kSums>> {
  public:
   List<Ref<CardEquation>> cardSet;
   List<Ref<DragPiece>> selectCard;  // the two loose cards, where they are dealt
@@ -68,9 +68,9 @@ class GameController_17 : public Asks<std::array<CardSum, kSums>> {
   }
 
  protected:
-  std::array<CardSum, kSums> draw(Random& random) const override {
-    std::array<CardSum, kSums> all;
-    for (CardSum& sum : all) {
+  std::array<Sum, kSums> draw(Random& random) const override {
+    std::array<Sum, kSums> all;
+    for (Sum& sum : all) {
       sum.adds = random.coin();
       sum.first = difficulty == Easy ? random.between(1, 9) * 10 : 0;
       if (difficulty != Easy) addDigits(sum, 10, random);
@@ -78,13 +78,13 @@ class GameController_17 : public Asks<std::array<CardSum, kSums>> {
     }
     return all;
   }
-  std::array<CardSum, kSums> forShow() const override {
-    CardSum sum = difficulty == Easy ? CardSum{11, 2, true} : CardSum{13, 13, true};  // 13 is missing
+  std::array<Sum, kSums> forShow() const override {
+    Sum sum = difficulty == Easy ? Sum{11, 2, true} : Sum{13, 13, true};  // 13 is missing
     return {sum, sum, sum};
   }
 
   void buildStage() override {
-    for (int i = 0; i < kSums; ++i) cardSet[i]->ask(question[static_cast<std::size_t>(i)], static_cast<CardEquation::Missing>(byLevel(difficulty, 2, 1, 0)));
+    for (int i = 0; i < kSums; ++i) cardSet[i]->ask(question[static_cast<std::size_t>(i)], Sum::missingAt(difficulty));
     if (isForShow())
       for (int i : {1, 2}) cardSet[i]->put(0, 1), cardSet[i]->put(1, 3);
     for (const auto& card : selectCard) {
@@ -108,7 +108,7 @@ class GameController_17 : public Asks<std::array<CardSum, kSums>> {
 
  private:
   // Digits that are added or taken away without carrying.
-  static void addDigits(CardSum& sum, int worth, Random& random) {
+  static void addDigits(Sum& sum, int worth, Random& random) {
     int first = 0, second = 0;
     do {
       first = random.between(1, 8);

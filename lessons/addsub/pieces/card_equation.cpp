@@ -4,7 +4,7 @@
 
 COMPONENT(CardEquation)
 
-void CardEquation::ask(CardSum sum, Missing missing) {
+void CardEquation::ask(const Sum& sum, int missing) {
   sum_ = sum;
   missing_ = missing;
   const int digits[] = {sum.first / 10, sum.first % 10, sum.second / 10, sum.second % 10, sum.result() / 10, sum.result() % 10};
@@ -17,10 +17,7 @@ void CardEquation::ask(CardSum sum, Missing missing) {
   put(1, -1);
 }
 
-int CardEquation::wanted(int place) const {
-  int number = missing_ == First ? sum_.first : missing_ == Second ? sum_.second : sum_.result();
-  return place == 0 ? number / 10 : number % 10;
-}
+int CardEquation::wanted(int place) const { return place == 0 ? sum_.number(missing_) / 10 : sum_.number(missing_) % 10; }
 
 void CardEquation::put(int place, int digit) {
   laid_[static_cast<std::size_t>(place)] = digit;

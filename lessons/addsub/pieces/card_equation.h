@@ -1,29 +1,22 @@
 // A sum of two-digit numbers on six cards: 34 + 12 = 46. One of the numbers is missing, and its two cards are blank.
 //
 //   <use template="lessons/addsub/pieces/card-equation" name="1" colour="numbers" clicked="/GameController.Empty"/>
-//   sum->ask({34, 12, true}, CardEquation::Result);  …  sum->put(0, 4);  …  judge(sum->isRight());
+//   sum->ask({34, 12, true}, 2);  …  sum->put(0, 4);  …  judge(sum->isRight());
 #pragma once
 #include <array>
 
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
-
-struct CardSum {
-  int first = 0, second = 0;
-  bool adds = true;
-  int result() const { return adds ? first + second : first - second; }
-  bool operator==(const CardSum&) const = default;
-};
+#include "lessons/addsub/pieces/sum.h"
 
 class CardEquation : public Component {
  public:
-  enum Missing { First, Second, Result };
   List<Ref<Image>> cards;  // tens and ones of both numbers and of the result; a ten that is 0 isn't there
   Ref<Image> sign;
   std::string colour = "ink";  // of the digits
   FIELDS(CardEquation, cards, sign, colour)
 
-  void ask(CardSum sum, Missing missing);
+  void ask(const Sum& sum, int missing);                                            // 0, 1 or 2: the first number, the second, the result
   const Ref<Image>& blank(int place) const { return cards[2 * missing_ + place]; }  // 0: the tens, 1: the ones
   int wanted(int place) const;
   int laid(int place) const { return laid_[static_cast<std::size_t>(place)]; }  // -1: none
@@ -34,7 +27,7 @@ class CardEquation : public Component {
 
  private:
   bool isLaid(int place) const { return laid(place) >= 0 || (place == 0 && wanted(0) == 0); }
-  CardSum sum_;
-  Missing missing_ = Result;
+  Sum sum_;
+  int missing_ = 2;
   std::array<int, 2> laid_{-1, -1};
 };

@@ -1,0 +1,192 @@
+// Lesson 25, sums with three numbers: one is missing, and it stands on a times table. The child slides blocks aside and moves a frame onto it.
+#include "engine/ui/image.h"
+#include "engine/ui/label.h"
+#include "lesson/pieces/lively.h"
+#include "lesson/stage_lesson.h"
+#include "lessons/addsub/pieces/sum.h"
+
+namespace {
+constexpr int kLines = 10;
+struct Cell {
+  int row = 0, column = 0;
+  bool operator==(const Cell&) const = default;
+};
+// first ± second ∓ third = result
+struct ThreeNumbers {
+  std::array<int, 4> numbers{};
+  bool addsFirst = true;
+  bool operator==(const ThreeNumbers&) const = default;
+};
+
+// The number of the table that is nearest; of two, the one that comes first in the rows from 3 on.
+int GetClosestNumberofBoard(int number) {
+  int best = 3;
+  for (int i = 3; i <= kLines; ++i)
+    for (int k = 1; k <= kLines; ++k)
+      if (std::abs(i * k - number) < std::abs(best - number)) best = i * k;
+  return best;
+}
+}  // namespace
+
+// A block that slides along its own length, or the frame, which goes everywhere. Nothing passes through anything.
+class SlidingTile : public Component, public TakesDrags {
+ public:
+  int wide = 2, high = 2;  // cells
+  double cell = 0.8;
+  Vec2 corner;  // of the board, upper left
+  List<Ref<SlidingTile>> all;
+  FIELDS(SlidingTile, wide, high, cell, corner, all)
+
+  Cell at;
+
+  bool isFrame() const { return wide == 2 && high == 2; }
+  bool isFree(Cell to) const {
+    if (to.row < 0 || to.column < 0 || to.row + high > kLines || to.column + wide > kLines) return false;
+    return std::ranges::none_of(all, [&](const auto& other) {
+      return other.get() != this && other->isShown() && to.column < other->at.column + other->wide && to.column + wide > other->at.column &&
+             to.row < other->at.row + other->high && to.row + high > other->at.row;
+    });
+  }
+  void put(Cell to) {
+    at = to;
+    moveTo(place(to));
+  }
+
+  bool dragsAtOnce() const override { return true; }
+  void onBeginDrag(PointerEvent& e) override { grip = position() - e.world; }
+  void onDrag(PointerEvent& e) override {
+    Vec2 wish = e.world + grip - place({0, 0});
+    Cell to{static_cast<int>(std::lround(-wish.y / cell)), static_cast<int>(std::lround(wish.x / cell))};
+    if (!isFrame()) (wide > high ? to.row : to.column) = wide > high ? at.row : at.column;
+    Cell before = at;
+    while (step(to)) {
+    }
+    if (at == before) return;
+    move(this).to(place(at)).in(0.12).ease(Ease::QuadOut);
+    lively::note(at.row + at.column);
+  }
+
+ private:
+  Vec2 place(Cell c) const { return corner + Vec2(c.column + wide / 2.0, -c.row - high / 2.0) * cell; }
+  // One cell nearer, the longer way first.
+  bool step(Cell to) {
+    int rows = to.row - at.row, columns = to.column - at.column;
+    auto sign = [](int number) { return (number > 0) - (number < 0); };
+    Cell down{at.row + sign(rows), at.column}, across{at.row, at.column + sign(columns)};
+    bool downFirst = std::abs(rows) > std::abs(columns);
+    for (Cell next : {downFirst ? down : across, downFirst ? across : down})
+      if (next != at && isFree(next)) {
+        at = next;
+        return true;
+      }
+    return false;
+  }
+  Vec2 grip;
+};
+COMPONENT(SlidingTile)
+
+class GameController_25 : public Asks<ThreeNumbers> {
+ public:
+  List<Ref<SlidingTile>> moveBlock;  // the frame first
+  List<Ref<Worded>> numberText;      // the three numbers and the result
+  List<Ref<Image>> signs;
+  List<Ref<Label>> cells;  // of the table, row by row
+  FIELDS(GameController_25, moveBlock, numberText, signs, cells)
+
+  // One of the four numbers in the frame must be the missing one.
+  void CheckResult() override {
+    judge(std::ranges::any_of(framed(), [this](Cell c) { return worth(c) == missing(); }));
+  }
+
+ protected:
+  ThreeNumbers draw(Random& random) const override {
+    int a = 0, b = 0, c = 0, d = 0;
+    bool addsFirst = random.coin();
+    do {
+      a = random.between(10, 90);
+      if (addsFirst) {
+        c = random.between(10, 90);
+        b = random.between(10, 90);
+        d = a + c - b;
+      } else {
+        c = random.between(10, 80);
+        b = std::max(a - c, 0) + 10 > 90 ? 90 : random.between(std::max(a - c, 0) + 10, 90);
+        d = b - a + c;
+      }
+    } while (d < 0);
+    if (int over = d - 99; over > 0) {
+      d = 99;
+      b += addsFirst ? over : -over;
+    }
+    // The missing number moves onto the table, and another one keeps the sum true.
+    int which = Sum::missingAt(difficulty), &hidden = which == 0 ? a : which == 1 ? c : b;
+    int by = GetClosestNumberofBoard(hidden) - hidden;
+    hidden += by;
+    if (which == 2)
+      a += by;
+    else
+      b += which == 0 || addsFirst ? by : -by;
+    return {{a, c, d, b}, addsFirst};
+  }
+  ThreeNumbers forShow() const override { return {{12, 12, 12, 12}, true}; }
+
+  void prepare() override {
+    for (int i = 0; i < cells.count(); ++i) cells[i]->text = std::to_string(worth({i / kLines, i % kLines}));
+  }
+  void buildStage() override {
+    for (int i = 0; i < numberText.count(); ++i) numberText[i]->text = i == hiddenAt() ? "?" : std::to_string(question.numbers[static_cast<std::size_t>(i)]);
+    signs[0]->picture = question.addsFirst ? "sign:plus" : "sign:minus";
+    signs[1]->picture = question.addsFirst ? "sign:minus" : "sign:plus";
+    while (!SetBlock()) {
+    }
+  }
+
+  Routine showAnswer(bool right) override {
+    co_await seconds(0.5);
+    const Ref<Worded>& text = numberText[hiddenAt()];
+    text->text = std::to_string(missing());
+    punchScale(text, 1.4).in(0.5);
+    prove(numberText);
+    for (int i = 0; i < cells.count(); ++i)
+      if (Cell c{i / kLines, i % kLines}; worth(c) == missing() && (!right || framed().has(c))) {
+        lively::hop(cells[i]);
+        prove(cells[i]);
+      }
+    co_await seconds(1);
+  }
+
+ private:
+  static int worth(Cell c) { return (c.row + 1) * (c.column + 1); }
+  int hiddenAt() const { return byLevel(difficulty, 3, 1, 0); }
+  int missing() const { return question.numbers[static_cast<std::size_t>(hiddenAt())]; }
+  List<Cell> framed() const {
+    Cell c = moveBlock[0]->at;
+    return {c, {c.row, c.column + 1}, {c.row + 1, c.column}, {c.row + 1, c.column + 1}};
+  }
+
+  // The frame in its corner, the blocks anywhere beside it, each on a line of its own; not when the last ones find no room.
+  bool SetBlock() {
+    for (const auto& tile : moveBlock) tile->put({kLines, kLines});
+    moveBlock[0]->put({0, 0});
+    List<int> rows, columns;
+    for (int line = 2; line < kLines; ++line) rows.push_back(line), columns.push_back(line);
+    if (isForShow()) rows = columns = {7, 8, 9};
+    chance().shuffle(rows);
+    chance().shuffle(columns);
+    for (int i = 1; i < moveBlock.count(); ++i) {
+      const Ref<SlidingTile>& block = moveBlock[i];
+      bool lies = block->wide > block->high, placed = false;
+      List<int>& lines = lies ? rows : columns;
+      while (!placed && !lines.empty()) {
+        int along = chance().between(0, kLines - std::max(block->wide, block->high));
+        Cell to = lies ? Cell{lines.back(), along} : Cell{along, lines.back()};
+        lines.pop_back();
+        placed = block->isFree(to);
+        if (placed) block->put(to);
+      }
+      if (!placed) return false;
+    }
+    return true;
+  }
+};
+COMPONENT(GameController_25)

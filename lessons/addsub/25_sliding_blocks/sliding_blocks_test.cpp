@@ -1,0 +1,68 @@
+// Blocks stay on their lines and out of each other; the frame on the missing number is right.
+#include "engine/base/numbers.h"
+#include "engine/base/random.h"
+#include "engine/ui/shapes.h"
+#include "lesson/test_lesson.h"
+
+namespace {
+constexpr const char* kScene = "AddSub-2digitNumbersB-25";
+Ref<SceneObject> at(const std::string& path) { return world().scene().child(path); }
+Rect faceOf(const Ref<SceneObject>& tile) { return tile->child("Face")->worldRect(); }
+}  // namespace
+
+TEST(Lesson25, NothingSlidesThroughAnything) {
+  TestLesson lesson(kScene, 1, 5);
+  Random random(3);
+  auto tiles = at("Tiles")->children();
+  for (int pushes = 0; pushes < 150; ++pushes) {
+    const auto& tile = tiles[static_cast<std::size_t>(random.between(0, 6))];
+    Vec2 before = tile->position();
+    lesson.play.dragFrom(before, before + Vec2(random.real(-6, 6), random.real(-6, 6)), 0.1);
+    lesson.play.seconds(0.2);
+    Vec2 moved = tile->position() - before;
+    if (tile->name.starts_with("Block_Hor")) EXPECT_NEAR(moved.y, 0, 0.01);
+    if (tile->name.starts_with("Block_Ver")) EXPECT_NEAR(moved.x, 0, 0.01);
+    for (const auto& a : tiles) {
+      Rect one = faceOf(a);
+      EXPECT_TRUE(one.min.x > -9.3 && one.max.x < -1.1 && one.max.y < 3.4 && one.min.y > -4.8);
+      for (const auto& b : tiles) {
+        Rect other = faceOf(b);
+        if (a != b)
+          EXPECT_FALSE(one.min.x < other.max.x && other.min.x < one.max.x && one.min.y < other.max.y && other.min.y < one.max.y) << a->name << " " << b->name;
+      }
+    }
+  }
+}
+
+TEST(Lesson25, TheFrameMustHoldTheMissingNumber) {
+  int right = 0;
+  for (int difficulty : {1, 2, 3}) {
+    TestLesson lesson(kScene, difficulty, 2);
+    for (int stage = 1; stage <= 9; ++stage) {
+      int numbers[4], hidden = 0;
+      for (int i = 0; i < 4; ++i) {
+        std::string text = at(say("Sum/", i + 1, "/Number"))->get<Label>()->text;
+        if (text == "?") hidden = i;
+        numbers[i] = text == "?" ? 0 : toInt(text);
+      }
+      int sign = at("Sum/Signs")->child(0)->get<Image>()->picture == "sign:plus" ? 1 : -1;
+      int missing = hidden == 3   ? numbers[0] + sign * (numbers[1] - numbers[2])
+                    : hidden == 0 ? numbers[3] - sign * (numbers[1] - numbers[2])
+                                  : sign * (numbers[3] - numbers[0]) + numbers[2];
+      Ref<SceneObject> frame = at("Tiles/AnswerBox"), goal;
+      for (const auto& cell : at("Cells")->children())
+        if (cell->get<Label>()->text == std::to_string(missing)) goal = cell;
+      ASSERT_TRUE(goal) << missing;
+      lesson.play.dragFrom(frame->position(), goal->position());
+      lesson.play.seconds(0.3);
+      bool held = faceOf(frame).holds(goal->position());
+      right += held;
+      lesson.play.tap("Keys/Check");
+      if (held)
+        EXPECT_TRUE(lesson.verdict()) << missing;
+      else
+        lesson.verdict();
+    }
+  }
+  EXPECT_GT(right, 5);
+}

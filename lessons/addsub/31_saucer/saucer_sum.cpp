@@ -1,0 +1,29 @@
+#include "lessons/addsub/31_saucer/saucer_sum.h"
+
+#include "lesson/pieces/lively.h"
+
+void SaucerSum::change(int by) {
+  value_ = std::clamp(value_ + by, 0, 999);
+  typed_ = true;
+  hiddenText()->text = std::to_string(value_);
+}
+
+void SaucerSum::buildStage() {
+  value_ = firstValue();
+  typed_ = false;
+  for (int i = 0; i < numberText.count(); ++i) numberText[i]->text = i == Sum::missingAt(difficulty) ? "?" : std::to_string(question.number(i));
+  sign->picture = question.adds ? "sign:plus" : "sign:minus";
+  ufo->moveTo(ufoPos[0]);
+  move(ufo).to(ufoPos[1]).in(1.2);
+}
+
+Routine SaucerSum::showAnswer(bool right) {
+  if (!right) {
+    co_await seconds(0.5);
+    hiddenText()->text = std::to_string(hidden());
+  }
+  punchScale(hiddenText(), 1.3).in(0.5);
+  lively::note(right ? 4 : 0);
+  prove(ufo);
+  co_await seconds(1);
+}

@@ -1,0 +1,33 @@
+// What both saucer lessons share: a saucer brings a sum in which one number is hidden, and the child lets a number grow and shrink in its place.
+#pragma once
+#include "engine/ui/button.h"
+#include "engine/ui/image.h"
+#include "engine/ui/label.h"
+#include "lesson/stage_lesson.h"
+#include "lessons/addsub/pieces/sum.h"
+
+class SaucerSum : public Asks<Sum> {
+ public:
+  Ref<SceneObject> ufo;
+  List<Ref<Transform>> ufoPos;   // where it comes from, where it hovers, and where it goes
+  List<Ref<Worded>> numberText;  // the sum's two numbers and its result
+  Ref<Image> sign;
+  Ref<Button> submit;  // only while the number stands still
+  FIELDS(SaucerSum, ufo, ufoPos, numberText, sign, submit)
+
+  void CheckResult() override { judge(typed_ && value_ == hidden()); }
+  int toGo() const { return hidden() - value_; }
+
+ protected:
+  int value_ = 0;
+  int hidden() const { return question.number(Sum::missingAt(difficulty)); }
+  const Ref<Worded>& hiddenText() const { return numberText[Sum::missingAt(difficulty)]; }
+  void change(int by);  // stays within 0 and 999
+
+  void buildStage() override;
+  virtual int firstValue() const = 0;
+  Routine showAnswer(bool right) override;
+
+ private:
+  bool typed_ = false;
+};
