@@ -1,4 +1,5 @@
-// Number rods and unit cubes. "rod:5" stands, "rod:5:lying" lies, "rod:5:digit" says its number; "rod:0" is an empty place and shows nothing.
+// Number rods and unit cubes. "rod:5" stands, "rod:5:lying" lies, "rod:5:digit" says its number; "rod:0" is an empty place and shows nothing,
+// "rod:14" is a ten with four on top.
 // "bar:13:blue" is a bar of as many units in one colour. "cube:red", "one-more" and "one-less" are single units.
 #include "app/pictures/brush.h"
 
@@ -23,15 +24,20 @@ void bar(Painter& p, const Matrix& m, int units, bool lying, Colour colour) {
 
 Vec2 barSize(int units, bool lying) { return lying ? Vec2(units * kUnit, kWide) : Vec2(kWide, units * kUnit); }
 
-Vec2 rodSize(const Sketch& s) { return barSize(std::max(countAt(s, 0, 1, 0, 10), 1), s.has("lying")); }
+Vec2 rodSize(const Sketch& s) { return barSize(std::max(countAt(s, 0, 1, 0, 20), 1), s.has("lying")); }
 void drawRod(Painter& p, const Matrix& m, const Sketch& s) {
-  int units = countAt(s, 0, 1, 0, 10);
-  if (units == 0) return;
-  Colour colour = style::rods[units - 1];
-  bar(p, m, units, s.has("lying"), colour);
-  if (!s.has("digit")) return;
+  int units = countAt(s, 0, 1, 0, 20);
+  bool lying = s.has("lying");
+  // Above ten a second rod stands on a whole ten, or lies behind it.
+  for (int from = 0; from < units; from += 10) {
+    int length = std::min(units - from, 10);
+    double middle = (from + length / 2.0 - units / 2.0) * kUnit;
+    bar(p, m * Matrix::placed(lying ? Vec2(middle, 0) : Vec2(0, middle)), length, lying, style::rods[length - 1]);
+  }
+  if (units == 0 || !s.has("digit")) return;
   // On a plain spot, so that no notch crosses the digit.
-  Vec2 middle = s.has("lying") ? Vec2(0, kSide / 2) : Vec2(-kSide / 2, 0);
+  Colour colour = style::rods[std::min(units, 10) - 1];
+  Vec2 middle = lying ? Vec2(0, kSide / 2) : Vec2(-kSide / 2, 0);
   if (units % 2 == 0) p.box(m, Rect::around(middle, {50, 46}), 12, colour);
   write(p, m, middle, std::to_string(units), 48, style::textOn(colour));
 }

@@ -1,6 +1,6 @@
 // Kindergarten 2, number rods: a rod is missing in the sum; the child taps its place until it fits.
 #include "engine/ui/button.h"
-#include "kinder/pieces/rod_question.h"
+#include "lesson/pieces/rod_question.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
 

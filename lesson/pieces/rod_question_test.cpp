@@ -1,5 +1,5 @@
 // The games in which a rod is missing in a sum.
-#include "kinder/pieces/rod_question.h"
+#include "lesson/pieces/flying_rods.h"
 #include "lesson/test_lesson.h"
 
 TEST(RodQuestion, EverySumHoldsWithinItsLimit) {
@@ -37,14 +37,14 @@ TEST(KidsCatchingRods, TheCaughtRodIsJudged) {
       Ref<RodQuestion> sum = findFirst<RodQuestion>();
       bool right = stage != 2;
       auto wanted = [&] {
-        if (Ref<SceneObject> rod = find("Flying")->child("1"); rod->isShown() && rod->position().y < 1) {
+        if (Ref<RodBtn> rod = findFirst<RodFlight>()->rodBtn[0]; rod->isShown() && rod->position().y < 1) {
           int length = rod->get<Image>()->picture[4] - '0';
           return (length == sum->numbers[1]) == right;
         }
         return false;
       };
       lesson.play.until(wanted);
-      lesson.play.tapAt(find("Flying")->child("1")->position());
+      lesson.play.tapAt(findFirst<RodFlight>()->rodBtn[0]->position());
       lesson.play.until([&] { return sum->reply() != 0; });
       lesson.play.tap("Keys/Check");
       EXPECT_EQ(lesson.verdict(), right) << scene;

@@ -1,4 +1,4 @@
-#include "kinder/pieces/rod_question.h"
+#include "lesson/pieces/rod_question.h"
 
 #include "engine/ui/style.h"
 
