@@ -1,0 +1,16 @@
+// "toy-grid:4:3" is a rectangle of that many squares, for banners and signs.
+#include "app/pictures/brush.h"
+
+namespace {
+constexpr double kCell = 60;
+Vec2 gridSize(const Sketch& s) { return Vec2(countAt(s, 0, 3, 1, 12), countAt(s, 1, 2, 1, 12)) * kCell; }
+void drawGrid(Painter& p, const Matrix& m, const Sketch& s) {
+  Vec2 size = gridSize(s);
+  toy(p, m, Rect::around({}, size), 10, colourAt(s, 2, style::multiplying), {0, 0});
+  for (double x = kCell; x < size.x; x += kCell)
+    p.line(m, Points{{x - size.x / 2, -size.y / 2}, {x - size.x / 2, size.y / 2}}, {.width = 5, .colour = style::white});
+  for (double y = kCell; y < size.y; y += kCell)
+    p.line(m, Points{{-size.x / 2, y - size.y / 2}, {size.x / 2, y - size.y / 2}}, {.width = 5, .colour = style::white});
+}
+const Drawing grid = picture<gridSize, drawGrid>("toy-grid");
+}  // namespace

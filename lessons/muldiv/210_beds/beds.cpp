@@ -1,0 +1,68 @@
+// Lesson 210, the tables of 2, 4 and 5: a finger fills rows or columns of a grid until they are as many as the question says.
+#include "engine/ui/label.h"
+#include "lesson/pieces/lively.h"
+#include "lesson/stage_lesson.h"
+#include "lessons/muldiv/pieces/area_board.h"
+
+namespace {
+constexpr int kMost = 9;
+const List<int> kTables{2, 4, 5};
+struct Times {
+  int table = 2, by = 2;
+  bool operator==(const Times&) const = default;
+};
+}  // namespace
+
+class GameCountroller_210 : public Asks<Times> {
+ public:
+  Ref<AreaBoard> board;
+  Ref<Worded> qText, indicatorHortxt, indicatorVerTxt, answerText;
+  FIELDS(GameCountroller_210, board, qText, indicatorHortxt, indicatorVerTxt, answerText)
+  ACTIONS(GameCountroller_210, SetAnswerPlane)
+
+  void SetAnswerPlane() { write(filled()); }
+  void CheckResult() override { judge(filled() == wanted()); }
+
+ protected:
+  Times draw(Random& random) const override { return {random.pick(kTables), random.between(2, 9)}; }
+  Times forShow() const override { return {4, 3}; }
+
+  // Easy and Normal fill columns as high as the table's number, Hard fills rows.
+  void buildStage() override {
+    bool byRows = difficulty == Hard;
+    board->grows = byRows ? AreaBoard::Down : AreaBoard::Across;
+    board->columns = byRows ? question.by : kMost;
+    board->rows = byRows ? kMost : question.table;
+    board->setTo(byRows ? question.by : 0, byRows ? 0 : question.table);
+    std::string area = std::to_string(question.table * question.by);
+    qText->text = difficulty == Easy     ? say(question.table, " × ", question.by, " = ?")
+                  : difficulty == Normal ? say(question.table, " × ? = ", area)
+                                         : say("? × ", question.by, " = ", area);
+    indicatorHortxt->text = difficulty == Normal ? "?" : std::to_string(question.by);
+    indicatorVerTxt->text = byRows ? "?" : std::to_string(question.table);
+    answerText->text = difficulty == Easy ? "?" : area;
+  }
+
+  // Counts what was filled, row by row or column by column.
+  Routine showAnswer(bool right) override {
+    for (int i = 1, all = right ? filled() : wanted(); i <= all; ++i) {
+      difficulty == Hard ? board->setTo(question.by, i) : board->setTo(i, question.table);
+      write(i);
+      punchScale(answerText, 1.15).in(0.2);
+      lively::note(i);
+      co_await seconds(0.3);
+    }
+    prove(board, answerText, indicatorHortxt, indicatorVerTxt);
+    co_await seconds(0.8);
+  }
+
+ private:
+  int filled() const { return difficulty == Hard ? board->high : board->wide; }
+  int wanted() const { return difficulty == Hard ? question.table : question.by; }
+  void write(int count) {
+    answerText->text = std::to_string(count * (difficulty == Hard ? question.by : question.table));
+    if (difficulty == Normal) indicatorHortxt->text = std::to_string(count);
+    if (difficulty == Hard) indicatorVerTxt->text = std::to_string(count);
+  }
+};
+COMPONENT(GameCountroller_210)

@@ -1,0 +1,67 @@
+// Lesson 44, the second one: a rectangle's area and one side are known; the child types the other side.
+#include "engine/ui/label.h"
+#include "lesson/keys/number_boxes.h"
+#include "lesson/pieces/lively.h"
+#include "lesson/stage_lesson.h"
+#include "lessons/muldiv/pieces/area_board.h"
+
+namespace {
+struct Sides {
+  int quotient = 15, divisor = 11;
+  bool asksDivisor = false;
+  bool operator==(const Sides&) const = default;
+};
+}  // namespace
+
+class BoardLineController_44 : public Asks<Sides> {
+ public:
+  Ref<AreaBoard> board;
+  Ref<NumberBoxes> answer;
+  Ref<Worded> questionText, indicatorHortxt, indicatorVerTxt, indicatorAreaTxt;
+  FIELDS(BoardLineController_44, board, answer, questionText, indicatorHortxt, indicatorVerTxt, indicatorAreaTxt)
+
+  void CheckResult() override { judge(answer->value() == wanted()); }
+
+ protected:
+  Sides draw(Random& random) const override {
+    Sides sides;
+    do {
+      sides = {random.between(15, 29), random.between(11, 29), difficulty == Normal || (difficulty == Hard && random.coin())};
+    } while (sides.quotient == sides.divisor);
+    return sides;
+  }
+  Sides forShow() const override { return {20, 12, difficulty == Normal}; }
+
+  void buildStage() override {
+    std::string area = std::to_string(question.quotient * question.divisor);
+    questionText->text = question.asksDivisor ? say(area, " ÷ ? = ", question.quotient) : say(area, " ÷ ", question.divisor, " =");
+    indicatorHortxt->text = question.asksDivisor ? "?" : std::to_string(question.divisor);
+    indicatorVerTxt->text = question.asksDivisor ? std::to_string(question.quotient) : "?";
+    indicatorAreaTxt->text = area;
+    board->setTo(0, 0);
+    board->compareWith(question.divisor, question.quotient);
+    indicatorHortxt->moveTo(board->corner(question.divisor / 2.0, -1.2));
+    indicatorVerTxt->moveTo(board->corner(-1.4, question.quotient / 2.0));
+    indicatorAreaTxt->moveTo(board->corner(question.divisor / 2.0, question.quotient / 2.0));
+    answer->open();
+  }
+
+  // The typed side drawn over the true rectangle.
+  Routine showAnswer(bool right) override {
+    int typed = std::min(answer->value().value_or(0), 30);
+    question.asksDivisor ? board->setTo(typed, question.quotient) : board->setTo(question.divisor, typed);
+    lively::note(right ? 4 : 0);
+    co_await seconds(1);
+    if (!right) {
+      board->setTo(question.divisor, question.quotient);
+      answer->show(wanted());
+    }
+    (question.asksDivisor ? indicatorHortxt : indicatorVerTxt)->text = std::to_string(wanted());
+    prove(board, answer->boxes, indicatorHortxt, indicatorVerTxt, indicatorAreaTxt);
+    co_await seconds(0.8);
+  }
+
+ private:
+  int wanted() const { return question.asksDivisor ? question.divisor : question.quotient; }
+};
+COMPONENT(BoardLineController_44)

@@ -1,0 +1,56 @@
+#include "lessons/muldiv/pieces/area_board.h"
+
+#include "engine/draw/painter.h"
+#include "lesson/pieces/lively.h"
+
+COMPONENT(AreaBoard)
+
+Vec2 AreaBoard::corner(double column, double row) const {
+  Rect all = bounds();
+  return object().toWorld({all.min.x + all.size().x * column / columns, all.max.y - all.size().y * row / rows});
+}
+
+void AreaBoard::pull(Vec2 finger) {
+  Vec2 cell = corner(1, 1) - corner(0, 0), to = finger - corner(0, 0);
+  int across = std::clamp(static_cast<int>(std::lround(to.x / cell.x)), least, columns),
+      down = std::clamp(static_cast<int>(std::lround(to.y / cell.y)), least, rows);
+  int newWide = grows == Down ? wide : across, newHigh = grows == Across ? high : down;
+  if (newWide == wide && newHigh == high) return;
+  setTo(newWide, newHigh);
+  lively::note(grows == Down ? high : wide);
+  changed();
+}
+
+void AreaBoard::draw(Painter& p, const Matrix& place, Colour tint) {
+  Rect all = bounds();
+  Vec2 cell{all.size().x / columns, all.size().y / rows}, start{all.min.x, all.max.y};
+  double thin = std::min(all.size().x, all.size().y) * 0.004;
+  auto rectangle = [&](double w, double h) { return Rect{{start.x, start.y - h * cell.y}, {start.x + w * cell.x, start.y}}; };
+  auto lines = [&](int w, int h, double width, Colour colour) {
+    Rect inner = rectangle(w, h);
+    for (int i = 0; i <= w; i += every)
+      p.line(place, std::vector<Vec2>{{start.x + i * cell.x, inner.min.y}, {start.x + i * cell.x, start.y}}, {.width = width, .colour = colour * tint});
+    for (int i = 0; i <= h; i += every)
+      p.line(place, std::vector<Vec2>{{start.x, start.y - i * cell.y}, {inner.max.x, start.y - i * cell.y}}, {.width = width, .colour = colour * tint});
+  };
+  p.box(place, all, 0, style::white * tint);
+  lines(columns, rows, thin, style::ink.withAlpha(0.25));
+  if (area() > 0) {
+    p.box(place, rectangle(wide, high), 0, fill * tint);
+    lines(wide, high, thin * 1.5, style::white.withAlpha(0.8));
+  }
+  if (otherWide * otherHigh > 0) {
+    Rect other = rectangle(otherWide, otherHigh);
+    p.line(place, std::vector<Vec2>{other.min, {other.max.x, other.min.y}, other.max, {other.min.x, other.max.y}},
+           {.width = thin * 3, .colour = style::ink * tint, .closed = true});
+  }
+  if (grows == Still) return;
+  // What the finger takes.
+  Rect taken = rectangle(wide, high);
+  Vec2 grip = grows == Across ? Vec2(taken.max.x, (taken.min.y + taken.max.y) / 2)
+              : grows == Down ? Vec2((taken.min.x + taken.max.x) / 2, taken.min.y)
+                              : Vec2(taken.max.x, taken.min.y);
+  double size = all.size().y * 0.075;
+  p.ellipse(place, Rect::around(grip, {size, size}), style::sun * tint);
+  p.arc(place, grip, size / 2, 0, 360, {.width = size * 0.12, .colour = style::ink * tint});
+}
