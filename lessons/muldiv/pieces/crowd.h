@@ -1,0 +1,34 @@
+// Hundreds of small things of one kind that walk about, drawn by one component.
+//
+//   <object name="Ants"><Crowd pictures="ant, ant-red" size="0.45"/></object>
+//   ants->assemble(960);  ants->put(i, place);  ants->send(i, door, 2.5);
+#pragma once
+#include "engine/scene/visual.h"
+
+class Crowd : public Visual {
+ public:
+  List<std::string> pictures;  // how one may look
+  double size = 0.5;
+  FIELDS(Crowd, pictures, size)
+
+  void assemble(int count) { all_.assign(static_cast<std::size_t>(count), {}); }
+  int count() const { return all_.count(); }
+  void put(int i, Vec2 place) { all_[i] = {place, place, 0, 0, 0, true, false}; }
+  void send(int i, Vec2 to, double seconds, bool staysThere = false);  // else it is gone when it arrives
+  void look(int i, int which) { all_[i].look = which; }
+  int lookOf(int i) const { return all_[i].look; }
+  Vec2 at(int i) const;
+  bool isThere(int i) const { return all_[i].shown && (all_[i].stays || all_[i].seconds == 0 || Time::now < all_[i].begun + all_[i].seconds); }
+
+  Rect bounds() const override { return {{-20, -20}, {20, 20}}; }
+  void draw(Painter& painter, const Matrix& place, Colour tint) override;
+
+ private:
+  struct One {
+    Vec2 from, to;
+    double begun = 0, seconds = 0;
+    int look = 0;
+    bool shown = false, stays = false;
+  };
+  List<One> all_;
+};
