@@ -1,0 +1,39 @@
+// Cards fill the covered number from its ones, and what is carried peeps over the next place.
+#include "engine/base/numbers.h"
+#include "lesson/test_lesson.h"
+
+namespace {
+int read(const std::string& row) {
+  int number = 0;
+  for (const auto& card : world().scene().child("Play/Cards/" + row)->children())
+    if (card->isShown() && card->get<Image>()->picture != "slot") number = number * 10 + toInt(card->get<Image>()->picture.substr(12, 1));
+  return number;
+}
+}  // namespace
+
+TEST(CardProducts, AreFilledFromTheOnesWithWhatIsCarried) {
+  for (const char* scene : {"Multi&Div-Multi1&2digitnumbers-35", "Multi&Div-Multi1&3digitnumbers-310"})
+    for (int difficulty : {1, 2, 3}) {
+      TestLesson lesson(scene, difficulty, 11);
+      for (bool right : {true, false}) {
+        int left = read("Left"), by = read("Right"), answer = read("Answer");
+        int wanted = difficulty == 1 ? left * by : difficulty == 2 ? answer / left : answer / by;
+        bool onesAreGiven = difficulty == 3 && std::string(scene).ends_with("310");
+        std::string digits = std::to_string(wanted);
+        if (onesAreGiven) digits.pop_back();
+        if (!right) digits[0] = digits[0] == '9' ? '1' : static_cast<char>(digits[0] + 1);
+        int done = 1;
+        for (auto digit = digits.rbegin(); digit != digits.rend(); ++digit) {
+          lesson.play.tap(say("Play/Keys/Digits/", std::string(1, *digit)));
+          lesson.play.seconds(0.6);
+          done *= 10;
+          Ref<SceneObject> hint = world().scene().child("Play/Hint");
+          bool showsCarry = digits.rend() - digit > 2;  // else it would be the answer
+          int carry = by * (left % done) / done;
+          if (difficulty == 1 && showsCarry) EXPECT_EQ(hint->isShown() ? toInt(hint->get<Image>()->picture.substr(12, 1)) : 0, carry) << left << " × " << by;
+        }
+        lesson.play.tap("Play/Keys/Check");
+        EXPECT_EQ(lesson.verdict(), right) << scene << " difficulty " << difficulty;
+      }
+    }
+}
