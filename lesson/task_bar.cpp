@@ -2,8 +2,10 @@
 
 #include "app/localisation/lean_localization.h"
 #include "engine/draw/painter.h"
+#include "engine/scene/scene_file.h"
 #include "lesson/game_controller.h"
 #include "lesson/pop_up_quiz_text.h"
+#include "lesson/two_lessons.h"
 
 COMPONENT(PictureRow)
 COMPONENT(TaskBar)
@@ -19,15 +21,25 @@ double drawRow(Painter& painter, const Matrix& place, const List<std::string>& p
 }
 }  // namespace
 
-const List<std::string>& PictureRow::ofThisLesson() const {
-  int difficulty = GameManager::Instance()->CurrentDifficulty;
+List<std::string> taskPictures(const std::string& scene, int difficulty, bool secondLesson) {
+  if (!canLoadScene(scene)) return {};
+  std::unique_ptr<SceneObject> file = loadScene(scene);
+  Ref<TwoLessons> both = file->get<TwoLessons>();
+  Ref<TaskBar> bar = (both ? *(secondLesson ? both->second : both->first) : *file).getInChildren<TaskBar>();
+  List<std::string> pictures = bar ? bar->at(difficulty) : List<std::string>();
+  std::erase_if(pictures, [](const std::string& name) { return name == "next" || name == "sign:question"; });
+  return pictures;
+}
+
+const List<std::string>& PictureRow::at(int difficulty) const {
   const List<std::string>& own = difficulty == GameManager::Hard ? hard : difficulty == GameManager::Normal ? normal : pictures;
   return own.empty() ? pictures : own;
 }
 
 void PictureRow::draw(Painter& painter, const Matrix& place, Colour tint) {
   const List<std::string>& shown = ofThisLesson();
-  double side = bounds().size().y, width = side * (1.2 * static_cast<double>(shown.size()) - 0.2);
+  double places = 1.2 * std::max(shown.count(), 1) - 0.2, side = std::min<double>(bounds().size().y, bounds().size().x > 0 ? bounds().size().x / places : 1e9);
+  double width = side * places;
   Matrix middle = place * Matrix::placed(bounds().middle());
   if (!acts || shown.empty()) return void(drawRow(painter, middle, shown, -width / 2, side, tint));
 

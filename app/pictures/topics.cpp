@@ -13,8 +13,8 @@ void drawTopic(Painter& p, const Matrix& m, const Sketch& s) {
     write(p, m, {0, -38}, "2", 56, ink);
     p.line(m, Points{{-30, 0}, {30, 0}}, {.width = 11, .colour = ink});
   } else {
-    std::string_view sign = topic == "adding" ? "+" : topic == "multiplying" ? "×" : topic == "measuring" ? "cm" : "12";
-    write(p, m, {}, sign, sign.size() == 1 || sign == "×" ? 130 : 84, ink);
+    std::string_view sign = topic == "adding" ? "+" : topic == "multiplying" ? "×" : topic == "measuring" ? "cm" : "123";
+    write(p, m, {}, sign, sign.size() == 1 || sign == "×" ? 130 : sign.size() == 3 ? 64 : 84, ink);
   }
 }
 

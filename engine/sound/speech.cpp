@@ -2,6 +2,9 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdlib>
+#include <filesystem>
+#include <sstream>
 
 #include "engine/base/log.h"
 #include "engine/platform/audio_device.h"
@@ -11,11 +14,9 @@
 
 namespace {
 struct Voice {
-  const char *name, *language, *program;  // the program's own name for it
-  const char* speed;                      // words a minute: slow enough for a six-year-old
+  const char *name, *language, *program;  // the last: espeak's own name for it
 };
-constexpr Voice kVoices[] = {
-    {"Seoyeon", "ko", "ko+f2", "140"}, {"Kendra", "en", "en-us+f2", "140"}, {"Conchita", "es", "es+f2", "140"}, {"Mizuki", "ja", "ja+f2", "140"}};
+constexpr Voice kVoices[] = {{"Seoyeon", "ko", "ko+f2"}, {"Kendra", "en", "en-us+f2"}, {"Conchita", "es", "es+f2"}, {"Mizuki", "ja", "ja+f2"}};
 
 const Voice& voiceNamed(const std::string& name) {
   for (const Voice& voice : kVoices)
@@ -37,10 +38,29 @@ std::string quiet16Bit(const std::vector<float>& samples) {
   return bytes;
 }
 
-class EspeakSpeech : public Speech {
+bool isInstalled(const std::string& program) {
+  const char* path = std::getenv("PATH");
+  std::istringstream folders(path ? path : "");
+  for (std::string folder; std::getline(folders, folder, ':');)
+    if (std::error_code none; std::filesystem::exists(std::filesystem::path(folder) / program, none)) return true;
+  return false;
+}
+
+// Of both programs, flite speaks the clearer English; espeak knows the other languages. Slow enough for a six-year-old.
+std::vector<std::string> commandFor(const Voice& voice, const std::string& said) {
+  static const bool hasFlite = isInstalled("flite");
+  if (hasFlite && std::string_view(voice.language) == "en")
+    return {"flite", "-voice", "slt", "--setf", "duration_stretch=1.1", "-t", said, "-o", "/dev/stdout"};
+  return {"espeak-ng", "--stdin", "--stdout", "-b", "1", "-v", voice.program, "-s", "140"};
+}
+std::string saidBy(const Voice& voice, const std::string& text) {
+  std::string said = spokenText(text, voice.language);
+  return std::string_view(voice.language) == "ko" ? koreanAsItSounds(said) : said;
+}
+
+class ProgramSpeech : public Speech {
  public:
-  EspeakSpeech(const std::string& text, const Voice& voice)
-      : program_({"espeak-ng", "--stdin", "--stdout", "-b", "1", "-v", voice.program, "-s", voice.speed}, spokenText(text, voice.language)) {}
+  ProgramSpeech(const std::string& text, const Voice& voice) : said_(saidBy(voice, text)), program_(commandFor(voice, said_), said_) {}
 
   bool isReady() override { return !program_.isRunning(); }
   std::optional<std::string> samples() override {
@@ -56,11 +76,12 @@ class EspeakSpeech : public Speech {
   }
 
  private:
+  std::string said_;
   Process program_;
 };
 
-class Espeak : public SpeechService {
-  std::unique_ptr<Speech> speak(const std::string& text, const std::string& voice) override { return std::make_unique<EspeakSpeech>(text, voiceNamed(voice)); }
+class Programs : public SpeechService {
+  std::unique_ptr<Speech> speak(const std::string& text, const std::string& voice) override { return std::make_unique<ProgramSpeech>(text, voiceNamed(voice)); }
 };
 
 std::unique_ptr<SpeechService>& current() {
@@ -70,7 +91,7 @@ std::unique_ptr<SpeechService>& current() {
 }  // namespace
 
 SpeechService& speechService() {
-  if (!current()) current() = std::make_unique<Espeak>();
+  if (!current()) current() = std::make_unique<Programs>();
   return *current();
 }
 void setSpeechService(std::unique_ptr<SpeechService> service) { current() = std::move(service); }

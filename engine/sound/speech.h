@@ -20,6 +20,6 @@ class SpeechService {
   virtual std::unique_ptr<Speech> speak(const std::string& text, const std::string& voice) = 0;
 };
 
-// The one in use: the espeak-ng program, unless another was set. {} sets it back.
+// The one in use: the programs flite and espeak-ng, unless another was set. {} sets it back.
 SpeechService& speechService();
 void setSpeechService(std::unique_ptr<SpeechService> service);

@@ -77,6 +77,14 @@ TEST(SpokenText, SaysItAsATeacherWould) {
   EXPECT_EQ(spokenText("<, > 중에서 고르세요", "ko"), "작다, 크다 중에서 고르세요");
 }
 
+TEST(SpokenText, AKoreanConsonantGoesOverToTheVowelBehindIt) {
+  for (auto [written, sounds] : {std::pair("맞았어요!", "마잤어요!"),
+                                 {"공을 잡아 받았어요", "공을 자바 바닸어요"},
+                                 {"굳이 먹이를", "굳이 머기를"},
+                                 {"몇 개일까요? 3", "몇 개일까요? 3"}})
+    EXPECT_EQ(koreanAsItSounds(written), sounds);
+}
+
 TEST(SpokenText, KoreanNumbers) {
   struct {
     const char *digits, *said;

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/base/numbers.h"
+#include "engine/base/utf8.h"
 
 namespace {
 struct Token {
@@ -307,6 +308,27 @@ std::string koreanCount(int count) {
                               *tens[] = {"", "열", "스물", "서른", "마흔", "쉰", "예순", "일흔", "여든", "아흔"};
   if (count < 1 || count > 99) throw Error("no Korean count for ", count);
   return count == 20 ? "스무" : std::string(tens[count / 10]) + ones[count % 10];
+}
+
+std::string koreanAsItSounds(std::string_view text) {
+  // A syllable's letter counts its first consonant x 588 + its vowel x 28 + its closing consonant.
+  constexpr char32_t kFirst = 0xAC00, kLast = 0xD7A3;
+  constexpr int kSilent = 11, kI = 20;  // the first consonant that isn't heard; the vowel of 이
+  struct {
+    int closing, first;
+  } constexpr moves[] = {{1, 0}, {7, 3}, {17, 7}, {19, 9}, {22, 12}};  // ㄱ ㄷ ㅂ ㅅ ㅈ
+  std::u32string letters = characters(text);
+  for (std::size_t i = 0; i + 1 < letters.size(); ++i) {
+    if (letters[i] < kFirst || letters[i] > kLast || letters[i + 1] < kFirst || letters[i + 1] > kLast) continue;
+    int here = static_cast<int>(letters[i] - kFirst), next = static_cast<int>(letters[i + 1] - kFirst);
+    if (next / 588 != kSilent) continue;
+    for (auto& move : moves) {
+      if (here % 28 != move.closing || (move.closing == 7 && next % 588 / 28 == kI)) continue;  // 굳이 is 구지, which the voice knows
+      letters[i] -= static_cast<char32_t>(move.closing);
+      letters[i + 1] = kFirst + static_cast<char32_t>(move.first * 588 + next % 588);
+    }
+  }
+  return utf8(letters);
 }
 
 std::string spokenText(std::string_view text, std::string_view language) {

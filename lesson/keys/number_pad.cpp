@@ -10,6 +10,10 @@ void NumberPad::open() {
   chosen_ = nullptr;
 }
 
+void NumberPad::sleep() {
+  for (const Ref<Button>& key : keys) key->interactable = false;
+}
+
 void NumberPad::choose(int number) {
   if (chosen_) return;
   for (const Ref<Button>& key : keys) {

@@ -10,7 +10,8 @@ class NumberPad : public Component {
   ACTIONS(NumberPad, choose)
 
   void choose(int number);
-  void open();  // all keys can be pressed again
+  void open();   // all keys can be pressed again
+  void sleep();  // none can, until open()
   // The tapped key in the colour of the verdict, to stay bright above the dim.
   Ref<SceneObject> showVerdict(bool right);
 

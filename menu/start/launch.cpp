@@ -5,17 +5,18 @@
 #include "app/model/scene_entry.h"
 #include "app/registries/scenes.h"
 #include "app/scene_mgr.h"
+#include "menu/start/lesson_items.h"
 #include "menu/start/start_menu_controller.h"
 #include "net/network_data.h"
 #include "net/reply.h"
 
 namespace {
-struct LessonItem {
+struct Item {
   const char* menuKey;
   Difficulty difficulty;
   MaybeText Category2MenuModel::* scene;
 };
-constexpr LessonItem kLessons[] = {
+constexpr Item kLessons[] = {
     {"game", GameManager::Easy, &Category2MenuModel::GameSceneName},    {"game1", GameManager::Easy, &Category2MenuModel::GameSceneName},
     {"game2", GameManager::Normal, &Category2MenuModel::GameSceneName}, {"game3", GameManager::Hard, &Category2MenuModel::GameSceneName},
     {"game4", GameManager::Easy, &Category2MenuModel::GameSceneName2},  {"game5", GameManager::Normal, &Category2MenuModel::GameSceneName2},
@@ -32,17 +33,22 @@ void GeometryAreaProcess(const std::string& chapter) {
 }
 }  // namespace
 
+std::optional<LessonItem> LessonOf(const std::string& menuKey) {
+  for (const Item& lesson : kLessons)
+    if (menuKey == lesson.menuKey)
+      return LessonItem{*GameManager::Instance()->CurrentCategory2.*lesson.scene, lesson.difficulty, lesson.scene == &Category2MenuModel::GameSceneName2};
+  return {};
+}
+
 void StartMenuController::OnCategory3Click(Ref<SceneObject> item) {
   Ref<GameManager> app = GameManager::Instance();
   app->CurrentCategory3 = item->get<CategoryModelContainer>()->Category3;
   const std::string key = app->CurrentCategory3->MenuKey;
 
-  for (const LessonItem& lesson : kLessons) {
-    if (key != lesson.menuKey) continue;
-    const std::string scene = *app->CurrentCategory2.*lesson.scene;
-    if (scene == SRScenes::GeometryArea57.name) GeometryAreaProcess(app->CurrentCategory2->Chapter);
-    app->CurrentDifficulty = lesson.difficulty;
-    return RunGameScene(scene);
+  if (auto lesson = LessonOf(key)) {
+    if (lesson->scene == SRScenes::GeometryArea57.name) GeometryAreaProcess(app->CurrentCategory2->Chapter);
+    app->CurrentDifficulty = lesson->difficulty;
+    return RunGameScene(lesson->scene);
   }
   if (std::find(std::begin(kTests), std::end(kTests), key) != std::end(kTests)) {
     TestEntry::TestStudyMode = TestEntry::TestModeEnum::NewStudy;

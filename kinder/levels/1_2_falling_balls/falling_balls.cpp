@@ -3,6 +3,7 @@
 #include "engine/physics/body.h"
 #include "engine/ui/image.h"
 #include "lesson/keys/number_pad.h"
+#include "lesson/pieces/count_up.h"
 #include "lesson/stage_lesson.h"
 
 class GameController_K1_2 : public Asks<int> {
@@ -37,6 +38,8 @@ class GameController_K1_2 : public Asks<int> {
       b->show();
       b->get<Body>()->kind = Body::Dynamic;
     }
+    numbers->sleep();
+    run(WakeKeys());
   }
 
   // Lines the balls up and counts them with the child.
@@ -47,7 +50,10 @@ class GameController_K1_2 : public Asks<int> {
       b->get<Body>()->kind = Body::Static;
       move(b).to(place).in(1);
       counts[i]->moveTo(place - Vec2(0, 1.25));
-      number().in(0.15 * (i + 1)).then([count = counts[i]] { count->show(); });
+      number().in(0.15 * (i + 1)).then([i, count = counts[i]] {
+        count->show();
+        CountUp::tone(i);
+      });
       prove(b, counts[i++]);
     }
     co_await seconds(1);
@@ -55,6 +61,11 @@ class GameController_K1_2 : public Asks<int> {
   }
 
  private:
+  // There is nothing to count before the first ball has landed.
+  Routine WakeKeys() {
+    co_await until([this] { return ball[0]->position().y < -1; });
+    numbers->open();
+  }
   List<Ref<Image>> fallen() const { return {ball.begin(), ball.begin() + question}; }
 };
 COMPONENT(GameController_K1_2)

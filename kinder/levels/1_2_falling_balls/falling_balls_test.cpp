@@ -1,4 +1,5 @@
 // The falling balls are counted as a child counts them: by watching.
+#include "engine/ui/button.h"
 #include "lesson/test_lesson.h"
 
 static int ballsInSight() {
@@ -29,6 +30,7 @@ TEST(KidsFallingBalls, TheirNumberIsRightAndAnyOtherIsNot) {
 
 TEST(KidsFallingBalls, MayBeAnsweredWhileTheyFall) {
   TestLesson lesson("Kids1_2Ball", 1, 2);
+  lesson.play.until([] { return find("NumberPad")->child("Keys/1")->get<Button>()->interactable; }, 2);
   lesson.play.tap("NumberPad/Keys/1");
   lesson.play.seconds(0.9);
   Vec2 first = world().scene().child("Balls/Ball1")->position(), place = world().scene().child("Line/Place1")->position();
