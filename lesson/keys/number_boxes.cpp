@@ -26,7 +26,13 @@ void NumberBoxes::awake() {
 void NumberBoxes::open() {
   typed_.assign(boxes.size(), "");
   for (int i = 0; i < boxes.count(); ++i) write(i, "");
-  choose(0);
+  choose(std::max(missing(), 0));
+}
+
+int NumberBoxes::missing() const {
+  for (int i = 0; i < boxes.count(); ++i)
+    if (boxes[i]->isShown() && typed_[i].empty()) return i;
+  return -1;
 }
 
 void NumberBoxes::choose(int box) {
@@ -36,10 +42,10 @@ void NumberBoxes::choose(int box) {
 
 void NumberBoxes::key(const std::string& name) {
   if (name == "Enter") {
-    int missing = typed_.find("");
-    if (missing < 0) return entered();
-    choose(missing);
-    punchScale(boxes[missing], 1.1).in(0.3);
+    int next = missing();
+    if (next < 0) return entered();
+    choose(next);
+    punchScale(boxes[next], 1.1).in(0.3);
   } else if (name == "Clear") {
     write(chosen_, "");
     changed();

@@ -15,7 +15,7 @@
 class NumberBoxes : public Component {
  public:
   enum Full { Anew, Ignore, Shift };  // one digit too many starts the number anew, is lost, or pushes the first one out
-  List<Ref<Image>> boxes;             // "slot:full" pictures, each with a label below it
+  List<Ref<Image>> boxes;             // "slot:full" pictures, each with a label below it; a hidden one asks nothing
   List<int> most;                     // the largest number of each, where there is one; a larger one is a digit too many
   int digits = 2;
   Full full = Anew;
@@ -43,6 +43,7 @@ class NumberBoxes : public Component {
   void add(const std::string& sign);
   void write(int box, const std::string& text);
   bool fits(const std::string& text) const;
+  int missing() const;  // the first that is empty, -1: none
   List<std::string> typed_;
   std::string none_;
   int chosen_ = 0;

@@ -2,7 +2,7 @@
 #include "engine/base/numbers.h"
 #include "engine/ui/button.h"
 #include "lesson/test_lesson.h"
-#include "lessons/muldiv/pieces/area_board.h"
+#include "lesson/pieces/area_board.h"
 #include "lessons/muldiv/pieces/crowd.h"
 #include "lessons/muldiv/pieces/tens_board.h"
 

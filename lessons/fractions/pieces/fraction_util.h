@@ -22,6 +22,8 @@ struct FractionUtil {
   static Fraction GetIrreducibleFraction(Fraction f);
   // Equal after that one division.
   static bool IsRCDSameFraction(Fraction a, Fraction b) { return GetIrreducibleFraction(a) == GetIrreducibleFraction(b); }
+  // Of the same value, however they are written.
+  static bool AreEqual(Fraction a, Fraction b) { return a.denominator > 0 && b.denominator > 0 && a.numerator * b.denominator == b.numerator * a.denominator; }
   static int GetLeastCommonMultiple(int a, int b);
   // The same fraction over a multiple of its denominator. None for a denominator of 0.
   static std::optional<Fraction> GetRCDFraction(Fraction f, int denominator);

@@ -2,7 +2,7 @@
 #include "engine/ui/label.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
-#include "lessons/muldiv/pieces/area_board.h"
+#include "lesson/pieces/area_board.h"
 
 namespace {
 constexpr int kMost = 9;

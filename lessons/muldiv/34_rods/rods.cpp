@@ -5,7 +5,7 @@
 #include "lesson/pieces/drag_piece.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
-#include "lessons/muldiv/pieces/area_board.h"
+#include "lesson/pieces/area_board.h"
 
 namespace {
 struct Division {

@@ -3,7 +3,7 @@
 #include "lesson/keys/number_boxes.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
-#include "lessons/muldiv/pieces/area_board.h"
+#include "lesson/pieces/area_board.h"
 
 namespace {
 struct Sides {

@@ -1,6 +1,6 @@
 // A grid with a rectangle in its upper left corner: so many cells wide, so many high. A finger pulls its sides, where the lesson lets it.
 //
-//   <use template="lessons/muldiv/pieces/area-board" name="Board" at="-4.8,-0.7" size="7.6" grows="Both" changed="/GameController.Changed"/>
+//   <use template="lesson/pieces/area-board" name="Board" at="-4.8,-0.7" size="7.6" grows="Both" changed="/GameController.Changed"/>
 //   board->setTo(4, 6);  …  judge(board->area() == 24);
 #pragma once
 #include "engine/ui/element.h"

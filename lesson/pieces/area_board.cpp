@@ -1,4 +1,4 @@
-#include "lessons/muldiv/pieces/area_board.h"
+#include "lesson/pieces/area_board.h"
 
 #include "engine/draw/painter.h"
 #include "lesson/pieces/lively.h"

@@ -1,0 +1,17 @@
+#include "lessons/fractions/pieces/fraction_text.h"
+
+COMPONENT(FractionText)
+
+void FractionText::write(Fraction f, int wholes) {
+  bool rest = f.denominator > 0 && (f.numerator > 0 || wholes == 0);
+  show(rest ? std::to_string(f.numerator) : "", rest ? std::to_string(f.denominator) : "", wholes ? std::to_string(wholes) : "");
+}
+
+void FractionText::ask() { show("?", "?", ""); }
+
+void FractionText::show(const std::string& above, const std::string& below, const std::string& before) {
+  num->text = above;
+  deno->text = below;
+  whole->text = before;
+  line->setShown(!above.empty());
+}
