@@ -143,7 +143,8 @@ TEST(LessonEnd, AMatchTellsTheScoreAndRecordsNothing) {
   Play play({.fromStart = true});
   play.open("Demo");
   std::vector<int> told;
-  Match::tellScore = [&](int right) { told.push_back(right); };
+  auto join = std::exchange(Match::join, nullptr);  // no match is running behind this lesson
+  auto tellScore = std::exchange(Match::tellScore, [&](int right) { told.push_back(right); });
   GameManager::Instance()->MultiplayerMode = true;
   play.open("Numbers-1~10-11");
   play.until([] { return bool(find("QuizBanner")); }, 1);  // nobody is asked whether to see the tutorial
@@ -154,7 +155,8 @@ TEST(LessonEnd, AMatchTellsTheScoreAndRecordsNothing) {
   EXPECT_EQ(told, std::vector<int>{1});
   EXPECT_FALSE(find("alertObject"));
   GameManager::Instance()->MultiplayerMode = false;
-  Match::tellScore = nullptr;
+  Match::join = join;
+  Match::tellScore = tellScore;
 }
 
 TEST(LessonEnd, TheQuestionWhetherToLeaveHoldsTheLesson) {

@@ -1,9 +1,10 @@
-// All that the service knows: the catalogue that ships with the app, and the database.
+// All that the service knows: the catalogue that ships with the app, the database, and who is in which room.
 #pragma once
 #include "app/model/account.h"
 #include "app/model/catalogue.h"
 #include "app/model/study.h"
 #include "service/database.h"
+#include "service/rooms.h"
 
 struct Records {
   // Raises an Error when a file cannot be read. `questions` is a folder of JSON files, each a list of TestModel.
@@ -11,6 +12,7 @@ struct Records {
 
   Database data;
   CategoryData catalogue;
+  Rooms rooms;
 };
 
 // None when there is no such account. The password is never part of it.

@@ -46,7 +46,8 @@
   ROUTE(POST, "/StudyData/GetEvaluationComment",      getComment) \
   ROUTE(POST, "/StudyStats/GetStudyDataGlobalAverage", getGlobalAverage) \
   ROUTE(POST, "/StudyStats/GetDistributionEvalDataList", getDistribution) \
-  ROUTE(GET,  "/StudyStats/GetLatestStudyResultStats", getLatestChapter)
+  ROUTE(GET,  "/StudyStats/GetLatestStudyResultStats", getLatestChapter) \
+  ROUTE(POST, "/Match/Rooms",                         matchRooms)
 // clang-format on
 
 // Answers with the reply's text; a Refused or Malformed thrown here becomes "fail".

@@ -69,8 +69,8 @@ struct Service::Server : httplib::Server {
     verb == "GET" ? Get(pattern, handler) : Post(pattern, handler);
   }
 
-  int open(int port) {
-    int got = port ? (bind_to_port("127.0.0.1", port) ? port : -1) : bind_to_any_port("127.0.0.1");
+  int open(int port, const std::string& address) {
+    int got = port ? (bind_to_port(address, port) ? port : -1) : bind_to_any_port(address);
     if (got < 0) throw Error("port ", port, " is taken");
     ::listen(svr_sock_, 512);  // the library lets only 5 clients wait at the door; a class signs in at once
     thread = std::thread([this] { listen_after_bind(); });
@@ -89,5 +89,5 @@ struct Service::Server : httplib::Server {
 
 Service::Service(const Files& files) : server_(std::make_unique<Server>(files)) {}
 Service::~Service() = default;
-int Service::start(int port) { return server_->open(port); }
+int Service::start(int port, const std::string& address) { return server_->open(port, address); }
 void Service::seedUsers(const std::string& password) { seed(server_->records, password); }

@@ -16,8 +16,9 @@ class Service {
   explicit Service(const Files& files);
   ~Service();  // answers what is under way, then stops
 
-  // Answers on 127.0.0.1 only, in threads of its own, and returns the port. Raises an Error when the port is taken.
-  int start(int port = 0);
+  // Answers in threads of its own and returns the port. Raises an Error when the port is taken.
+  // On 127.0.0.1 only this machine is heard; 0.0.0.0 hears a whole network, and no route asks who is calling.
+  int start(int port = 0, const std::string& address = "127.0.0.1");
   // Adds two teachers and their students with records to look at, all with this password, unless they are there.
   void seedUsers(const std::string& password);
 

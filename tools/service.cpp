@@ -1,6 +1,8 @@
 // The local web service in the foreground, until it is interrupted.
-//   service [--port N] [--data FILE] [--seed-users PASSWORD]
+//   service [--port N] [--data FILE] [--seed-users PASSWORD] [--listen ADDRESS]
 // --seed-users adds teachers (kim@school.test, miller@school.test) and students (student1@school.test to student40@school.test) to develop with.
+// --listen 0.0.0.0 answers other devices, too, so that children can play matches. Only in a network that you trust: whoever is in it can read
+// and change all records.
 #include <sys/stat.h>
 
 #include <csignal>
@@ -15,7 +17,7 @@ namespace fs = std::filesystem;
 
 int main(int argc, char** argv) try {
   int port = 3977;
-  std::string password;
+  std::string password, address = "127.0.0.1";
   fs::path file = dataFolder() / "service.db";
   for (int i = 1; i < argc; ++i) {
     std::string option = argv[i];
@@ -26,8 +28,10 @@ int main(int argc, char** argv) try {
       file = argv[i];
     else if (option == "--seed-users")
       password = argv[i];
+    else if (option == "--listen")
+      address = argv[i];
     else
-      throw Error("no option ", option, "; there are --port N, --data FILE and --seed-users PASSWORD");
+      throw Error("no option ", option, "; there are --port N, --data FILE, --seed-users PASSWORD and --listen ADDRESS");
   }
   sigset_t ends;
   sigemptyset(&ends);
@@ -40,7 +44,7 @@ int main(int argc, char** argv) try {
   fs::path resources = fs::path(resourceFolder()) / "resources", questions = resources / "service";
   Service service({.database = file, .catalogue = resources / "catalogue.json", .questions = fs::is_directory(questions) ? questions : ""});
   if (!password.empty()) service.seedUsers(password);
-  log(say("answering on http://127.0.0.1:", service.start(port)));
+  log(say("answering on http://", address, ":", service.start(port, address)));
   int signal;
   sigwait(&ends, &signal);
 } catch (const std::exception& error) {

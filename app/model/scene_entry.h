@@ -24,4 +24,11 @@ struct ManipulationEntry {
 struct AreaEntry {
   static constexpr int RECTANGLE = 1, TRIANGLE = 2, TRAPEZOID = 3, PARALLELOGRAM = 4;
   static inline int FIGURE_TYPE = RECTANGLE;
+  // Four chapters share the lesson, each with a figure of its own.
+  static void TakeChapter(std::string_view chapter) {
+    if (chapter == "6a") FIGURE_TYPE = RECTANGLE;
+    if (chapter == "6b") FIGURE_TYPE = TRIANGLE;
+    if (chapter == "6c") FIGURE_TYPE = PARALLELOGRAM;
+    if (chapter == "6d") FIGURE_TYPE = TRAPEZOID;
+  }
 };

@@ -23,14 +23,6 @@ constexpr Item kLessons[] = {
     {"game6", GameManager::Hard, &Category2MenuModel::GameSceneName2},
 };
 constexpr std::string_view kTests[] = {"test1", "test2", "test3", "test4", "test5", "steam"};
-
-// Four chapters share the lesson about areas, each with a figure of its own.
-void GeometryAreaProcess(const std::string& chapter) {
-  if (chapter == "6a") AreaEntry::FIGURE_TYPE = AreaEntry::RECTANGLE;
-  if (chapter == "6b") AreaEntry::FIGURE_TYPE = AreaEntry::TRIANGLE;
-  if (chapter == "6c") AreaEntry::FIGURE_TYPE = AreaEntry::PARALLELOGRAM;
-  if (chapter == "6d") AreaEntry::FIGURE_TYPE = AreaEntry::TRAPEZOID;
-}
 }  // namespace
 
 std::optional<LessonItem> LessonOf(const std::string& menuKey) {
@@ -46,7 +38,7 @@ void StartMenuController::OnCategory3Click(Ref<SceneObject> item) {
   const std::string key = app->CurrentCategory3->MenuKey;
 
   if (auto lesson = LessonOf(key)) {
-    if (lesson->scene == SRScenes::GeometryArea57.name) GeometryAreaProcess(app->CurrentCategory2->Chapter);
+    if (lesson->scene == SRScenes::GeometryArea57.name) AreaEntry::TakeChapter(app->CurrentCategory2->Chapter);
     app->CurrentDifficulty = lesson->difficulty;
     return RunGameScene(lesson->scene);
   }

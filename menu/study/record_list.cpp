@@ -5,6 +5,7 @@
 #include "app/model/score_record.h"
 #include "app/registries/scenes.h"
 #include "app/scene_mgr.h"
+#include "menu/offer.h"
 #include "menu/row_list.h"
 #include "menu/study/my_page_controller.h"
 #include "menu/study/study_figures.h"
@@ -42,15 +43,6 @@ static std::string GradeName(const Category2MenuModel& chapter) {
   auto* grade =
       first(GameManager::Instance()->AllCategory1List, [&](auto& row) { return korean ? row.Grade == chapter.Grade : row.Category1 == chapter.Category1; });
   return grade ? grade->GetCategory1NameByLanguageCode(language) : chapter.Grade;
-}
-
-// Offers these from the first on, and calls the dropdown's handler once, whichever was chosen before.
-static void Offer(const Ref<Dropdown>& dropdown, List<std::string> options) {
-  dropdown->options = std::move(options);
-  if (dropdown->chosen() == 0)
-    dropdown->changed(0);
-  else
-    dropdown->choose(0);
 }
 
 void MyPageController::OnStudentDetailButtonInList(const UserModel& student) {
