@@ -44,6 +44,6 @@ TEST(OwnPictures, RatherNoneThanOneThatCountsWrong) {
   Painter painter(window);
   painter.begin(Rect::around({0, 0}, {200, 200}));
   for (const char* name :
-       {"rod:11", "rod:two", "dice:2.5", "ten-frame:11", "whole-pizza:9:8", "beaker:600:500", "money:300", "sign:pluss", "shape:blob", "counter:rde"})
+       {"rod:21", "rod:two", "dice:2.5", "ten-frame:11", "whole-pizza:9:8", "beaker:600:500", "money:300", "sign:pluss", "shape:blob", "counter:rde"})
     EXPECT_THROW(painter.picture(name, {}, {100, 100}), Error) << name;
 }

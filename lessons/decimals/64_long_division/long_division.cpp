@@ -1,0 +1,71 @@
+// Lesson 64, a decimal divided by a whole number on paper: the child writes the quotient digit by digit, and each line below follows.
+#include "engine/ui/label.h"
+#include "lesson/keys/number_boxes.h"
+#include "lesson/pieces/lively.h"
+#include "lesson/stage_lesson.h"
+
+namespace {
+struct Division {
+  int tenths = 1, by = 2;
+  bool operator==(const Division&) const = default;
+};
+const List<Division> kEasy{{1, 2}, {2, 2}, {2, 4}, {2, 5}, {3, 2}, {3, 3}, {3, 5}, {4, 2}, {4, 4},
+                           {4, 5}, {5, 2}, {6, 2}, {6, 3}, {6, 4}, {8, 2}, {8, 4}, {8, 5}, {8, 8}},
+    kHard{{11, 2}, {22, 2}, {32, 4}, {12, 5}, {23, 2}, {33, 3}, {13, 5}, {24, 2}, {34, 4}, {14, 5}, {25, 2}, {36, 2},
+          {16, 3}, {26, 4}, {36, 4}, {18, 2}, {28, 4}, {38, 5}, {18, 6}, {27, 6}, {36, 6}, {15, 6}, {21, 6}};
+}  // namespace
+
+class GameController_64 : public Asks<Division> {
+ public:
+  Ref<NumberBoxes> answer;         // ones, tenths and hundredths of the quotient
+  List<Ref<Worded>> canBeDivided;  // the digits of what is divided
+  Ref<Worded> toDivide;
+  List<Ref<Worded>> rows;  // of the written division, each a product or what is left
+  FIELDS(GameController_64, answer, canBeDivided, toDivide, rows)
+  ACTIONS(GameController_64, Typed)
+
+  // From the left, as far as there are digits.
+  void Typed() {
+    int left = 0, line = 0;
+    const int digits[] = {question.tenths / 10, question.tenths % 10, 0};
+    for (const auto& row : rows) row->text = "";
+    for (int place = 0; place < 3; ++place) {
+      left = left * 10 + digits[place];
+      if (!answer->value(place)) break;
+      int product = *answer->value(place) * question.by;
+      left -= product;
+      rows[line++]->text = std::to_string(product);
+      rows[line++]->text = say(left, place < 2 ? std::to_string(digits[place + 1]) : "");
+    }
+  }
+  void CheckResult() override {
+    int hundredths = question.tenths * 10 / question.by;
+    judge(answer->value(0) == hundredths / 100 && answer->value(1) == hundredths / 10 % 10 && answer->value(2) == hundredths % 10);
+  }
+
+ protected:
+  Division draw(Random& random) const override { return random.pick(difficulty == Easy ? kEasy : kHard); }
+  Division forShow() const override { return {12, 5}; }
+
+  void buildStage() override {
+    const int digits[] = {question.tenths / 10, question.tenths % 10, 0};
+    for (int i = 0; i < canBeDivided.count(); ++i) canBeDivided[i]->text = std::to_string(digits[i]);
+    toDivide->text = std::to_string(question.by);
+    answer->open();
+    Typed();
+  }
+  Routine showAnswer(bool right) override {
+    int hundredths = question.tenths * 10 / question.by;
+    const int digits[] = {hundredths / 100, hundredths / 10 % 10, hundredths % 10};
+    for (int i = 0; i < 3; ++i) {
+      if (!right) answer->show(digits[i], i);
+      lively::hop(answer->boxes[i]);
+      lively::note(i * 2);
+      co_await seconds(0.3);
+    }
+    Typed();
+    prove(answer->boxes, rows);
+    co_await seconds(1);
+  }
+};
+COMPONENT(GameController_64)
