@@ -5,7 +5,7 @@
 #include "lesson/keys/number_boxes.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
-#include "lessons/muldiv/pieces/sector_dial.h"
+#include "lesson/pieces/sector_dial.h"
 
 namespace {
 struct Division {

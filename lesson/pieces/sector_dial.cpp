@@ -1,0 +1,116 @@
+#include "lesson/pieces/sector_dial.h"
+
+#include "engine/draw/painter.h"
+#include "engine/ui/style.h"
+#include "lesson/pieces/lively.h"
+
+COMPONENT(SectorDial)
+
+void SectorDial::open(int whole, int least) {
+  whole_ = whole;
+  least_ = least;
+  hand_ = 0;
+  ends_.clear();
+}
+
+void SectorDial::mark(int end) {
+  ends_.push_back(end);
+  hand_ = end;
+}
+
+void SectorDial::keep(int pieces) {
+  ends_.resize(static_cast<std::size_t>(std::min(pieces, ends_.count())));
+  hand_ = sum();
+}
+
+Colour SectorDial::colourOf(int piece) const {
+  return colours.empty() ? style::rods[static_cast<std::size_t>(piece % 9 + 1)].withAlpha(0.85) : colours[piece % colours.count()];
+}
+
+std::string SectorDial::written(int amount, const std::string& in) const {
+  if (in != "%" && in != "°") return say(amount, in);
+  return say(std::round((in == "%" ? 1000.0 : 3600.0) * amount / whole_) / 10, in);
+}
+
+// Clockwise from the top, or from the left; never back over what is marked.
+void SectorDial::point(Vec2 finger) {
+  if (isClosed()) return;
+  if (band) {
+    Rect all = bounds();
+    double share = (object().toOwn(finger).x - all.min.x) / all.size().x;
+    hand_ = std::clamp(static_cast<int>(std::lround(share * whole_)), sum(), whole_);
+    return;
+  }
+  Vec2 way = finger - position();
+  double turn = std::atan2(way.x, way.y) * 180 / std::numbers::pi;
+  int value = static_cast<int>(std::lround((turn < 0 ? turn + 360 : turn) * whole_ / 360));
+  if (std::abs(value - hand_) > whole_ / 2 && sum() > 0 && value < sum()) value = whole_;  // past the top
+  hand_ = std::clamp(value, sum(), whole_);
+}
+
+void SectorDial::onEndDrag(PointerEvent& e) {
+  point(e.world);
+  if (hand_ <= sum()) return;
+  int step = hand_ - sum();
+  do mark(hand_);
+  while (repeats && hand_ + step <= whole_ && !isClosed() && (hand_ += step));
+  lively::note(ends_.count() - 1);
+  marked();
+}
+
+void SectorDial::drawBand(Painter& p, const Matrix& m, Colour tint) const {
+  Rect all = bounds();
+  double pixel = pixelOf(object());
+  auto x = [&](int value) { return all.min.x + all.size().x * value / whole_; };
+  auto piece = [&](int from, int to, Colour colour) {
+    p.box(m, {{x(from), all.min.y}, {x(to), all.max.y}}, 0, colour * tint);
+    if (to - from < whole_ / 24.0) return;
+    p.text(m * Matrix::placed({(x(from) + x(to)) / 2, all.middle().y}, 0, Vec2(1, 1) * pixel), written(to - from, unit),
+           {.size = 46, .weight = Weight::ExtraBold, .colour = style::textOn(colour) * tint, .tags = false});
+  };
+  p.box(m, all, 0, style::white * tint);
+  for (int i = 0; i < ends_.count(); ++i) piece(i ? ends_[i - 1] : 0, ends_[i], colourOf(i));
+  if (hand_ > sum()) piece(sum(), hand_, colourOf(ends_.count()));
+  p.line(m, std::vector<Vec2>{all.min, {all.max.x, all.min.y}, all.max, {all.min.x, all.max.y}},
+         {.width = 7 * pixel, .colour = style::ink * tint, .closed = true});
+  if (isClosed()) return;
+  Vec2 knob{x(hand_), all.max.y};
+  p.line(m, std::vector<Vec2>{knob, {knob.x, all.min.y}}, {.width = 9 * pixel, .colour = style::ink * tint});
+  p.ellipse(m, Rect::around(knob, Vec2(90, 90) * pixel), style::sun * tint);
+  p.arc(m, knob, 45 * pixel, 0, 360, {.width = 9 * pixel, .colour = style::ink * tint});
+  if (hand_ > sum())
+    p.text(m * Matrix::placed(knob + Vec2(0, 78) * pixel, 0, Vec2(1, 1) * pixel), written(hand_ - sum(), handUnit),
+           {.size = 52, .weight = Weight::ExtraBold, .colour = style::ink * tint, .tags = false});
+}
+
+void SectorDial::draw(Painter& p, const Matrix& m, Colour tint) {
+  if (band) return drawBand(p, m, tint);
+  Rect all = bounds();
+  double radius = std::min(all.size().x, all.size().y) / 2 * 0.82, pixel = pixelOf(object());
+  auto angle = [this](int value) { return 90 - 360.0 * value / whole_; };
+  auto at = [&](int value, double far) { return turned({radius * far, 0}, angle(value)); };
+  auto number = [&](Vec2 place, int value, Colour colour, const std::string& in) {
+    p.text(m * Matrix::placed(place, 0, Vec2(1, 1) * pixel), written(value, in),
+           {.size = 52, .weight = Weight::ExtraBold, .colour = colour * tint, .tags = false});
+  };
+  p.ellipse(m, Rect::around({}, Vec2(2, 2) * radius * 1.04), style::ink * tint);
+  p.ellipse(m, Rect::around({}, Vec2(2, 2) * radius), style::white * tint);
+  auto sector = [&](int from, int to, Colour colour) { p.pie(m, {}, radius, angle(from), angle(to) - angle(from), colour * tint); };
+  int from = 0;
+  for (int i = 0; i < ends_.count(); from = ends_[i++]) sector(from, ends_[i], colourOf(i));
+  if (isClosed() && rest() > 0 && colours.empty())
+    sector(sum(), whole_, style::wrong.withAlpha(0.5));
+  else if (hand_ > sum())
+    sector(sum(), hand_, colours.empty() ? style::sun : colourOf(ends_.count()));
+  for (int i = 0; i < ends_.count(); ++i) {
+    if (!showsSizes)
+      number(at(ends_[i], 1.13), ends_[i], style::ink, unit);
+    else if (size(i) > whole_ / 24)
+      number(at(ends_[i] - size(i) / 2, 0.66), size(i), style::textOn(colourOf(i)), unit);
+  }
+  if (isClosed()) return;
+  p.line(m, std::vector<Vec2>{{}, at(hand_, 1)}, {.width = radius * 0.05, .colour = style::ink * tint});
+  p.ellipse(m, Rect::around(at(hand_, 1), Vec2(1, 1) * radius * 0.28), style::sun * tint);
+  p.arc(m, at(hand_, 1), radius * 0.14, 0, 360, {.width = radius * 0.03, .colour = style::ink * tint});
+  if (hand_ > sum()) number(at(hand_, 1.18), hand_ - sum(), style::ink, handUnit);
+}
