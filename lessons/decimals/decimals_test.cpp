@@ -1,0 +1,76 @@
+// Decimals on cards, on paper and as areas.
+#include "lesson/test_reading.h"
+
+namespace {
+int digitOn(const Ref<SceneObject>& card) {
+  auto parts = numbersIn(card->get<Image>()->picture);
+  return parts.empty() ? -1 : parts[0];
+}
+}  // namespace
+
+TEST(Lesson411, ACardThatFitsIsAlwaysDrawnInTheEnd) {
+  for (int difficulty : {2, 3}) {
+    TestLesson lesson("Decimals-Add&SubtofDecimals-411", difficulty, 5);
+    auto cards = [](const char* row) { return at(say(row, "/Cards"))->children(); };
+    // Tries each card of the hand in each gap of a row that it leaves solvable; drawn anew until both rows are true.
+    auto solvable = [](std::vector<int> d, bool adds, auto&& self) -> bool {
+      auto gap = std::ranges::find(d, -1);
+      if (gap == d.end()) {
+        auto n = [&](std::size_t i) { return d[i] * 100 + d[i + 1] * 10 + d[i + 2]; };
+        return adds ? n(0) + n(3) == n(6) : n(0) - n(3) == n(6);
+      }
+      for (*gap = 0; *gap < 10; ++*gap)
+        if (self(d, adds, self)) return true;
+      return false;
+    };
+    lesson.play.tap("Draw/Change");
+    for (int laid = 0, tries = 0; laid < 8 && tries < 60; ++tries) {
+      bool moved = false;
+      for (const auto& card : at("Hand")->children())
+        for (const char* row : {"Plus", "Minus"})
+          for (std::size_t i = 0; i < 9 && card->isShown() && !moved; ++i) {
+            std::vector<int> digits;
+            for (const auto& each : cards(row)) digits.push_back(digitOn(each));
+            if (digits[i] >= 0) continue;
+            digits[i] = digitOn(card);
+            if (!solvable(digits, std::string(row) == "Plus", solvable)) continue;
+            lesson.play.dragFrom(card->position(), cards(row)[i]->position());
+            lesson.play.seconds(0.1);
+            moved = true;
+            ++laid;
+          }
+      if (!moved) lesson.play.tap("Draw/More");
+    }
+    EXPECT_TRUE(lesson.verdict()) << "difficulty " << difficulty;
+  }
+}
+
+TEST(Lesson64, TheQuotientIsWrittenDigitByDigit) {
+  TestLesson lesson("Decimals-DivDecimals(NaturalN)-64", 3, 2);
+  for (bool right : {true, false}) {
+    int all = numberAt("Sheet/Digits/1") * 100 + numberAt("Sheet/Digits/2") * 10, by = numberAt("Sheet/By");
+    std::string quotient = std::to_string(1000 + all / by + (right ? 0 : 1)).substr(1);
+    for (int i = 0; i < 3; ++i) {
+      lesson.play.tap(say("Answer/Boxes/", i + 1));
+      typeOn(lesson.play, "Answer/Keys", quotient.substr(static_cast<std::size_t>(i), 1));
+    }
+    if (right) EXPECT_EQ(numberAt("Sheet/Rows/6"), all % by);
+    lesson.play.tap("Answer/Keys/Enter");
+    EXPECT_EQ(lesson.verdict(), right);
+  }
+}
+
+TEST(Lesson517, EachOfTheThreeNumbersCanBeAsked) {
+  for (int difficulty : {1, 2, 3}) {
+    TestLesson lesson("Decimals-MultiDecimals-517", difficulty, 4);
+    for (bool right : {true, false}) {
+      double wide = readNumber(textAt("Sides/Width")).value_or(0), high = readNumber(textAt("Sides/Height")).value_or(0),
+             area = readNumber(textAt("Sides/Area")).value_or(0);
+      double wanted = difficulty == 1 ? area / wide : difficulty == 2 ? area / high : wide * high;
+      long hundredths = std::lround(wanted * 100) + (right ? 0 : 10);
+      typeOn(lesson.play, "Answer/Panel/Keys", say(hundredths / 100, ".", std::to_string(100 + hundredths % 100).substr(1)));
+      lesson.play.tap("Answer/Panel/Keys/Enter");
+      EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty;
+    }
+  }
+}

@@ -1,0 +1,27 @@
+// A card that shows one thing after the other. A tap stops it, another one lets it go on.
+//
+//   <object name="Card" …><Carousel tapped="/GameController.Stopped"/><BoxCollider size="5,6"/>…</object>
+//   card->begin(10, [this](int i) { text->write(fractions[i]); });  …  judge(card->shown() == 3);
+#pragma once
+#include "engine/ui/pointer.h"
+
+class Carousel : public Component, public TakesPresses {
+ public:
+  double pause = 2;  // seconds that each is shown
+  Event tapped;
+  FIELDS(Carousel, pause, tapped)
+
+  void begin(int count, std::function<void(int)> show);
+  int shown() const { return shown_; }
+  bool isStopped() const { return isStopped_; }
+  Routine change(int to);  // slides that one in
+
+  void onClick(PointerEvent&) override;
+
+ private:
+  Routine goRound();
+  std::function<void(int)> show_;
+  int count_ = 1, shown_ = 0;
+  bool isStopped_ = false;
+  std::optional<Vec2> home_;
+};
