@@ -5,6 +5,7 @@
 #include "app/model/score_record.h"
 #include "app/scene_mgr.h"
 #include "engine/play/play.h"
+#include "engine/ui/button.h"
 #include "lesson/match.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/pop_up_quiz_text.h"
@@ -118,7 +119,7 @@ void GameController::setRightAnswerCount(int count) {
 static void showCheer(const std::string& message, const std::function<void()>& then) {
   Ref<LumoUIPanel> dialogs = LumoUIPanel::Instance();
   dialogs->ShowAlertWithSingleButton("", message, "OK", [=](bool) { then(); });
-  Ref<SceneObject> star = dialogs->simpleAlert->alertPool.back()->child("Friend");
+  Ref<SceneObject> star = dialogs->NewestDialog()->child("Friend");
   star->get<Image>()->picture = "star:cheer";
   lively::hop(star);
 }
@@ -217,6 +218,10 @@ void GameController::ExitGame() {
                                                                dispatchTouches(leave || (counts_ && !finished_));
                                                                if (leave) SceneMgr::Instance()->GoStartMenu();
                                                              });
+  // Who can't read yet sees where each leads.
+  Ref<SceneObject> answers = LumoUIPanel::Instance()->NewestDialog()->child("Answers");
+  answers->child("Ok")->get<Button>()->picture = "door";
+  answers->child("Cancel")->get<Button>()->picture = "play";
 }
 
 // Tests and the stage tool begin with the first question unless they ask for the start.

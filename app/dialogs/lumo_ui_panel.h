@@ -19,6 +19,8 @@ class LumoUIPanel : public Component {
   void ShowAlertWithSingleButton(const std::string& title, const std::string& message, const std::string& buttonText, std::function<void(bool)> callback = {});
   void ShowConfirmDialogueWithTwoButtons(const std::string& title, const std::string& message, const std::string& okText, const std::string& cancelText,
                                          std::function<void(bool)> callback = {});
+  // The dialog shown last, to give its friend or its buttons another picture.
+  Ref<SceneObject> NewestDialog() const { return simpleAlert->alertPool.back(); }
   // The connection is lost: true for another try, false for leaving it.
   void AskToTryAgain(std::function<void(bool)> answered);
   void ShowLoading() { SetPanelVisibility(ePanelSort::loading); }

@@ -56,8 +56,8 @@ void drawPizza(Painter& p, const Matrix& m, const Sketch& s) {
 // Steamed white rice with a date and two seeds on top.
 void riceCake(Painter& p, const Matrix& m, Vec2 at) {
   const Colour rice = Colour::hex(0xFFFAF0), date = Colour::hex(0xB5403A), seed = Colour::hex(0x7FB24E);
-  p.box(m, Rect::around(at, {94, 94}), 14, Colour::hex(0xDCCDB4));
-  p.box(m, Rect::around(at + Vec2(0, 6), {94, 82}), 14, rice);
+  p.box(m, Rect::around(at, {94, 94}), 14, Colour::hex(0xC9A97A));  // seen all round: the cake also lies on white
+  p.box(m, Rect::around(at + Vec2(0, 5), {86, 76}), 11, rice);
   for (int side : {-1, 1}) p.ellipse(m * Matrix::placed(at + Vec2(side * 21, -2), side * 38), Rect::around({}, {22, 11}), seed);
   static const Points petals = [] {
     Points out;

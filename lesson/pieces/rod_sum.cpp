@@ -26,7 +26,8 @@ void RodSum::setReply(int length) {
   showRod(missing_);
   ask->setShown(length == 0);
   gap->picture = length == 0 ? "slot" : "slot:full";
-  replyText()->colour = style::ink.withAlpha(length == 0 ? 0.3 : 1);
+  if (length == 0) replyText()->text = "?";
+  replyText()->colour = length == 0 ? style::softInk : style::ink;
 }
 
 RodSum::Numbers RodSum::numbersWithReply() const {
