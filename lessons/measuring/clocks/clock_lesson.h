@@ -1,0 +1,45 @@
+// What the time lessons share: a clock, and a time that the child sets on it or types.
+#pragma once
+#include "engine/ui/image.h"
+#include "engine/ui/label.h"
+#include "lesson/keys/number_boxes.h"
+#include "lesson/stage_lesson.h"
+#include "lessons/measuring/pieces/clock.h"
+
+struct ClockQuestion {
+  int start = 0;     // what the clock shows at first
+  int answer = 0;    // both in minutes past twelve
+  std::string text;  // what is to be found, in words and signs
+  bool operator==(const ClockQuestion&) const = default;
+};
+
+class ClockLesson : public Asks<ClockQuestion> {
+ public:
+  Ref<ClockController> clock;
+  Ref<NumberBoxes> answer;  // hour and minute
+  Ref<SceneObject> numberPad, check, reading;
+  Ref<Worded> questionText, readingText;  // the second one tells what the clock shows
+  List<Ref<SceneObject>> frogs;           // they are glad
+  Ref<Image> hourFill;                    // as far as the hour hand has come; shown by one lesson
+  FIELDS(ClockLesson, clock, answer, numberPad, check, reading, questionText, readingText, frogs, hourFill)
+  ACTIONS(ClockLesson, Turned)
+
+  void Turned();
+  void CheckResult() override;
+
+ protected:
+  virtual bool types() const = 0;  // else the clock is set
+  virtual bool showsReading() const { return true; }
+  virtual bool isNear(int minutes) const { return minutes == question.answer; }
+  virtual void typed(int /*minutes*/) {}
+
+  void prepare() override;
+  void buildStage() override;
+  Routine showAnswer(bool right) override;
+
+  // The start, the sum and what comes out.
+  static ClockQuestion sum(int start, int duration, bool adds);
+
+ private:
+  bool turned_ = false;
+};

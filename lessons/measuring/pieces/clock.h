@@ -1,0 +1,32 @@
+// A clock with two hands. A finger takes the minute hand round, and the hour hand goes with it.
+//
+//   <use template="lessons/measuring/pieces/clock" name="Clock" at="-4.8,-0.7" size="8" changed="/GameController.Turned"/>
+//   clock->set(2 * 60 + 25);  …  judge(clock->time == 145);  …  co_await clock->turnTo(300);
+#pragma once
+#include "engine/ui/pointer.h"
+
+class ClockController : public Component, public TakesDrags {
+ public:
+  Ref<Transform> hourHand, minuteHand;
+  bool turns = true;  // by a finger
+  Event changed;
+  FIELDS(ClockController, hourHand, minuteHand, turns, changed)
+  ACTIONS(ClockController, set)
+
+  static constexpr int kRound = 12 * 60;
+  int time = 150;  // minutes past twelve
+
+  void set(int minutes);
+  Routine turnTo(int minutes);              // the shorter way
+  static std::string written(int minutes);  // "2:05", "12:00"
+
+  bool takesDrags() const override { return turns; }
+  bool dragsAtOnce() const override { return true; }
+  void onDrag(PointerEvent& e) override;
+
+ protected:
+  void start() override { set(time); }
+
+ private:
+  void show(double minutes);
+};
