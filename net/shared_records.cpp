@@ -12,13 +12,19 @@ using Level = UserGameDataWeb;
 // What waits for its turn. Each calls `next` at its end, whatever has become of it.
 std::deque<std::function<void()>> turns;
 
+// An error ends the one that made it; the others behind it go on.
+bool works(const std::function<void()>& f) { return guarded({}, "changing a shared record", f); }
+
+void begin() {
+  while (!turns.empty() && !works(turns.front())) turns.pop_front();
+}
 void next() {
   turns.pop_front();
-  if (!turns.empty()) turns.front()();
+  begin();
 }
 void takeTurn(std::function<void()> job) {
   turns.push_back(std::move(job));
-  if (turns.size() == 1) turns.front()();
+  if (turns.size() == 1) begin();
 }
 // Ends a turn with its answer. The answer comes last: it may ask for the next change.
 template <class T>
@@ -63,8 +69,9 @@ SharedRecords::Saving SharedRecords::levelSaving(int user, std::function<void(Le
         // Sent before, and only the answer was lost?
         bool arrived = *sent && !sameGrowth((*sent)->before, (*sent)->after) && sameGrowth(*now, (*sent)->after);
         if (!arrived) {
-          *sent = Sent{*now, *now};
-          change((*sent)->after);
+          Sent made{*now, *now};
+          if (!works([&] { change(made.after); })) return end(told, false);
+          *sent = made;
         }
         Level record = arrived ? *now : (*sent)->after;
         NetworkData::UpdateUserGameData(record, [=](const MaybeText& reply) {
@@ -83,7 +90,7 @@ void SharedRecords::changeScores(int user, int chapter, std::function<void(Cate3
       auto now = readEnvelope<std::optional<Cate3GameTest>>(reply);
       if (!now) return end(told, false);
       Cate3GameTest record = now->value_or(ScoreRecord::Make(user, chapter));
-      change(record);
+      if (!works([&] { change(record); })) return end(told, false);
       (*now ? NetworkData::UpdateCate3GameTest : NetworkData::AddCate3GameTest)(record, [=](const MaybeText& answer) {
         auto stored = readEnvelope<Cate3GameTest>(answer);
         Ref<GameManager> app = GameManager::Instance();

@@ -59,7 +59,9 @@ void TutorialController::TutorialComplete() {
 
 Routine TutorialStartCanvas::animate() {
   punchScale(AnimatedImage, 1.3).in(1).realTime();
+  turn(AnimatedImage).from(-8).to(8).in(0.45).ease(Ease::SineInOut).pingPong().realTime();  // waves
   co_await realSeconds(3);
+  turn(AnimatedImage).to(0).in(0.3).realTime();
   move(AnimatedImage).to(RightUpPosition).in(1).realTime();
   scale(AnimatedImage).to(0.35).in(1).realTime();
   co_await realSeconds(1);
