@@ -15,6 +15,7 @@ using Json = nlohmann::json;
 
 namespace {
 constexpr int kSize = 240;  // pixels each way: sharp at up to that many on the screen
+const std::string kTrimmed = "-trimmed";
 
 std::string svg(const Json& set, std::string name) {
   while (set.at("aliases").contains(name)) name = set["aliases"][name].at("parent");
@@ -27,14 +28,37 @@ std::string svg(const Json& set, std::string name) {
   return out.str();
 }
 
-bool draw(const std::string& text, int size, const std::string& file) {
+// Leaves the empty margin away, so that the thing is exactly as long as its picture.
+cairo_surface_t* trimmed(cairo_surface_t* whole) {
+  cairo_surface_flush(whole);
+  int size = cairo_image_surface_get_width(whole), stride = cairo_image_surface_get_stride(whole);
+  const unsigned char* pixels = cairo_image_surface_get_data(whole);
+  int left = size, right = 0, top = size, bottom = 0;
+  for (int y = 0; y < size; ++y)
+    for (int x = 0; x < size; ++x)
+      if (pixels[y * stride + x * 4 + 3] > 40) {
+        left = std::min(left, x), right = std::max(right, x + 1);
+        top = std::min(top, y), bottom = std::max(bottom, y + 1);
+      }
+  cairo_surface_t* cut = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, std::max(1, right - left), std::max(1, bottom - top));
+  cairo_t* cairo = cairo_create(cut);
+  cairo_set_source_surface(cairo, whole, -left, -top);
+  cairo_paint(cairo);
+  cairo_destroy(cairo);
+  cairo_surface_destroy(whole);
+  return cut;
+}
+
+bool draw(const std::string& text, int size, bool trim, const std::string& file) {
   RsvgHandle* picture = rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), nullptr);
   if (!picture) return false;
   cairo_surface_t* surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, size, size);
   cairo_t* cairo = cairo_create(surface);
   RsvgRectangle all{0, 0, static_cast<double>(size), static_cast<double>(size)};
-  bool done = rsvg_handle_render_document(picture, cairo, &all, nullptr) && cairo_surface_write_to_png(surface, file.c_str()) == CAIRO_STATUS_SUCCESS;
+  bool done = rsvg_handle_render_document(picture, cairo, &all, nullptr);
   cairo_destroy(cairo);
+  if (trim) surface = trimmed(surface);
+  done = done && cairo_surface_write_to_png(surface, file.c_str()) == CAIRO_STATUS_SUCCESS;
   cairo_surface_destroy(surface);
   g_object_unref(picture);
   return done;
@@ -61,9 +85,10 @@ int main(int argc, char** argv) try {
       std::string where = std::string(argv[2]) + ":" + std::to_string(number) + ": '" + name + "' ";
       if (size < 16 || size > 1000) throw std::runtime_error(where + "has a size outside 16 to 1000");
       if (!wanted.insert(name + ".png").second) throw std::runtime_error(where + "stands here twice");
-      std::string text = svg(set, name);
+      bool trim = name.ends_with(kTrimmed);
+      std::string text = svg(set, trim ? name.substr(0, name.size() - kTrimmed.size()) : name);
       if (text.empty()) throw std::runtime_error(where + "is not in the picture set");
-      if (!draw(text, size, folder / (name + ".png"))) throw std::runtime_error(where + "cannot be drawn");
+      if (!draw(text, size, trim, folder / (name + ".png"))) throw std::runtime_error(where + "cannot be drawn");
     }
   }
   for (auto& entry : fs::directory_iterator(folder))

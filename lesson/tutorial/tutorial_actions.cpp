@@ -93,6 +93,7 @@ void TutorialAction::send(PointerAct act, Vec2 at, Vec2 pressedAt) {
   e.pressed = e.dragged = InputReciever;
   e.under = pointerTarget(at, InputReciever);
   sendPointer(InputReciever, act, e);
+  if (act == PointerAct::BeginDrag) InputReciever = e.dragged;  // perhaps a copy
 }
 
 // --- The steps ---

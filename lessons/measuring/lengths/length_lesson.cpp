@@ -1,0 +1,56 @@
+#include "lessons/measuring/lengths/length_lesson.h"
+
+#include "engine/scene/tween.h"
+#include "lesson/pieces/lively.h"
+
+namespace {
+constexpr double kFloor = -5.1, kShelf = -1.1;  // where things stand: tall ones low
+constexpr double kMiddle = -4.3;
+}  // namespace
+
+void LengthLesson::buildStage() {
+  ruler->RulerInit();
+  ruler->RulerHaedMove(10);
+  if (difficulty == Easy) ruler->knob->hide();  // nothing stands
+  answer->open();
+
+  thing->picture = question.picture;
+  thing->fit = question.sides.x > 0 ? Image::Stretch : Image::Whole;
+  if (question.sides.x > 0)
+    thing->object().size = question.sides;
+  else
+    thing->setNaturalSize();
+  Vec2& size = thing->object().size;
+  double length = question.length * ruler->mark;
+  size = size * (length / (question.upright ? size.y : size.x));
+  double bottom = size.y > 3.9 - kShelf - 0.7 ? kFloor : kShelf;
+  thing->object().at = {kMiddle, bottom + size.y / 2};
+
+  span->object().size.x = length;
+  span->object().turn = question.upright ? 90 : 0;
+  span->object().at = thing->object().at + (question.upright ? Vec2(-size.x / 2 - 0.35, 0) : Vec2(0, size.y / 2 + 0.35));
+  lively::grow(thing);
+}
+
+void LengthLesson::CheckResult() {
+  if (!unit()) return askForUnit();
+  judge(isNear(answer->value().value_or(-1)) && unit() == question.unit);
+}
+
+// The ruler goes to the side and opens as far as it is long.
+Routine LengthLesson::showAnswer(bool right) {
+  Ref<SceneObject> strip = &ruler->object();
+  Vec2 half = thing->object().size / 2, corner = thing->object().at + (question.upright ? Vec2(half.x, -half.y) : Vec2(-half.x, -half.y));
+  stopTweens(strip);
+  move(strip).to(corner).in(0.7);
+  turn(strip).to(question.upright ? 90 : 0).in(0.7);
+  co_await seconds(0.8);
+  for (double opened = ruler->opened(), t = 0; t < 1; t += 0.05) {
+    ruler->RulerHaedMove(opened + (question.length - opened) * t - ruler->opened());
+    co_await seconds(0.02);
+  }
+  ruler->RulerHaedMove(question.length - ruler->opened());
+  if (!right) answer->show(question.length), unitText->text = Ruler_26::nameOf(question.unit);
+  prove(thing, ruler, answer->boxes, unitText);
+  co_await seconds(1.2);
+}

@@ -1,0 +1,35 @@
+// What the lessons with a ruler share: a thing drawn to scale, of which one side is measured, and a length that is typed.
+#pragma once
+#include "lesson/keys/number_boxes.h"
+#include "lesson/stage_lesson.h"
+#include "lessons/measuring/pieces/ruler.h"
+
+struct LengthQuestion {
+  std::string picture;
+  int length = 0;
+  bool upright = false;  // its height is asked, else its width
+  Ruler_26::Unit unit = Ruler_26::cm;
+  Vec2 sides;  // both, where the picture must have them; else it keeps its own proportions
+  bool operator==(const LengthQuestion&) const = default;
+};
+
+class LengthLesson : public Asks<LengthQuestion> {
+ public:
+  Ref<Ruler_26> ruler;
+  Ref<Image> thing, span;  // the span shows which side is asked
+  Ref<NumberBoxes> answer;
+  Ref<Worded> unitText;
+  FIELDS(LengthLesson, ruler, thing, span, answer, unitText)
+  ACTIONS(LengthLesson, UnitChosen)
+
+  virtual void UnitChosen() {}
+  void CheckResult() override;
+
+ protected:
+  virtual bool isNear(int length) const { return length == question.length; }
+  virtual std::optional<Ruler_26::Unit> unit() const { return question.unit; }  // the child's; none: not chosen yet
+  virtual void askForUnit() {}
+
+  void buildStage() override;
+  Routine showAnswer(bool right) override;
+};

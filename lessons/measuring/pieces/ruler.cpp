@@ -1,0 +1,76 @@
+#include "lessons/measuring/pieces/ruler.h"
+
+#include "engine/physics/collider.h"
+#include "engine/scene/tween.h"
+#include "lesson/pieces/lively.h"
+
+COMPONENT(Ruler_26)
+COMPONENT(RulerController)
+
+namespace {
+constexpr double kBeyond = 0.4;  // shown after the last mark, for its number
+}
+
+void Ruler_26::awake() {
+  home_ = object().at;
+  RulerInit();
+}
+
+void Ruler_26::RulerInit() {
+  stopTweens(&object());
+  object().at = home_;
+  object().turn = 0;
+  isWidth = true;
+  unit = canUnitChange ? init : cm;
+  showUnit();
+  openTo(0);
+}
+
+void Ruler_26::RulerHaedMove(double byMarks) { openTo(opened_ + byMarks); }
+
+void Ruler_26::openTo(double marks) {
+  opened_ = std::clamp<double>(marks, 2, most);
+  double length = opened_ * mark + kBeyond, wide = head->fullSize().x, high = body->object().size.y;
+  body->amount = length / body->object().size.x;
+  head->at.x = length + wide / 2;
+  auto grabbed = get<BoxCollider>();
+  grabbed->size = {length + wide, high};
+  grabbed->offset = {(length + wide) / 2, -high / 2};
+}
+
+void Ruler_26::RulerRotate() {
+  isWidth = !isWidth;
+  stopTweens(&object());
+  turn(&object()).to(isWidth ? 0 : 90).in(0.4);
+}
+
+void Ruler_26::RulerHeadClick() {
+  unit = unit == cm ? m : unit == m ? mm : cm;
+  showUnit();
+  lively::note(unit);
+  unitChanged();
+}
+
+bool Ruler_26::onHead(Vec2 finger) const { return object().toOwn(finger).x > opened_ * mark + kBeyond; }
+
+void Ruler_26::onClick(PointerEvent& e) {
+  if (canUnitChange && onHead(e.pressedAt)) RulerHeadClick();
+}
+
+void Ruler_26::onBeginDrag(PointerEvent& e) {
+  pulls_ = canDraw && onHead(e.pressedAt);
+  grip_ = pulls_ ? object().toOwn(e.pressedAt) - Vec2(opened_ * mark, 0) : position() - e.pressedAt;
+}
+
+void Ruler_26::onDrag(PointerEvent& e) {
+  if (pulls_) return pull(e.world);
+  Vec2 to = e.world + grip_;
+  moveTo({std::clamp(to.x, -9.5f, 9.f), std::clamp(to.y, -5.3f, 3.8f)});
+}
+
+void RulerController::pull(Vec2 finger) {
+  Vec2 way = finger - position();
+  double angle = std::atan2(way.y, way.x) * 180 / std::numbers::pi, straight = std::round(angle / 90) * 90;
+  object().turn = std::abs(angle - straight) < 5 ? straight : angle;
+  openTo((way.length() - grip_.x) / mark);
+}

@@ -1,0 +1,48 @@
+// What the lessons with things along a tape share: how many lie along it, and two numbers that tell it.
+#pragma once
+#include "lesson/keys/number_boxes.h"
+#include "lesson/stage_lesson.h"
+#include "lessons/measuring/pieces/item_move.h"
+#include "lessons/measuring/pieces/ruler.h"
+
+template <class Question>
+class TapeLesson : public Asks<Question> {
+ public:
+  Ref<Ruler_26> ruler;
+  List<Ref<ItemMove>> items;
+  Ref<NumberBoxes> answer;
+  List<Ref<Worded>> given;  // one for each box: shown in its place where the number isn't asked
+  Ref<SceneObject> end;     // stands where the tape ends
+  List<Ref<Image>> icons;   // what the boxes count
+  FIELDS(TapeLesson, ruler, items, answer, given, end, icons)
+  ACTIONS(TapeLesson, Counted)
+
+  virtual void Counted() {}  // copies were laid or taken away
+
+ protected:
+  // Shows a thing so many marks long at its home.
+  void layOut(int item, const std::string& picture, int length) {
+    Ref<Image> image = items[item]->template get<Image>();
+    image->picture = icons[item]->picture = picture;
+    image->setNaturalSize();
+    Vec2& size = image->object().size;
+    size = size * (length * ruler->mark / size.x);
+    if (homes_.count() <= item) homes_.push_back(items[item]->object().at);
+    items[item]->startAt(homes_[item]);
+  }
+  void ask(int box, bool asked) {
+    answer->boxes[box]->setShown(asked);
+    given[box]->setShown(!asked);
+  }
+  Routine slideOut(double length) {
+    ruler->RulerInit();
+    while (ruler->opened() < length - 1e-6) {
+      ruler->RulerHaedMove(std::min(0.7, length - ruler->opened()));
+      end->moveTo(ruler->position() + Vec2(ruler->opened() * ruler->mark, -0.475));
+      co_await nextFrame();
+    }
+  }
+
+ private:
+  List<Vec2> homes_;
+};
