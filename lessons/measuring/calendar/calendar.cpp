@@ -1,0 +1,116 @@
+// Lesson 215: which day is so many days before or after today? The calendar shows the real months around it.
+#include <chrono>
+
+#include "app/localisation/lean_localization.h"
+#include "app/utilities/date_time_util.h"
+#include "engine/base/numbers.h"
+#include "engine/ui/button.h"
+#include "engine/ui/image.h"
+#include "lesson/pieces/lively.h"
+#include "lesson/stage_lesson.h"
+
+using std::chrono::sys_days, std::chrono::year_month_day, std::chrono::weekday;
+
+class GameControler_215 : public Asks<int> {  // so many days after today; before it with a minus
+ public:
+  List<Ref<Button>> dayObj;  // six weeks, Sunday first
+  Ref<Worded> monthText, quizText;
+  Ref<Image> todayBox, arrow, today;
+  Ref<SceneObject> answerPlace;  // where the tutorial's hand taps
+  Ref<Button> btnNext, previousMonth, nextMonth;
+  std::string date;  // another day than the device's: "2025-01-31"
+  FIELDS(GameControler_215, dayObj, monthText, quizText, todayBox, arrow, today, answerPlace, btnNext, previousMonth, nextMonth, date)
+  ACTIONS(GameControler_215, MoveMonth, ChooseDay)
+
+  void MoveMonth(bool isNext) { showMonth(std::clamp(shown_ + (isNext ? 1 : -1), -1, 1)); }
+  void ChooseDay(int cell) {
+    selectDay_ = dayAt(cell);
+    btnNext->interactable = true;
+    showMonth(shown_);
+    lively::hop(dayObj[cell]);
+  }
+  void CheckResult() override {
+    if (selectDay_) judge(*selectDay_ == today_ + std::chrono::days(question));
+  }
+
+ protected:
+  void prepare() override {
+    Date now = date.empty() ? DateTimeUtil::GetNow() : Date::parse(date).value_or(DateTimeUtil::GetNow());
+    auto number = [&](const char* format) { return toInt(DateTimeUtil::Format(now, format)); };
+    today_ = std::chrono::year(number("%Y")) / number("%m") / number("%d");
+  }
+
+  // Always a day of the three months.
+  int draw(Random& random) const override {
+    int least = difficulty == Easy ? 6 : difficulty == Normal ? 11 : 8, most = difficulty == Easy ? 10 : difficulty == Normal ? 30 : 31;
+    while (true) {
+      int days = random.between(least, most) * (random.coin() ? 1 : -1);
+      if (std::abs(monthOf(today_ + std::chrono::days(days))) <= 1) return days;
+    }
+  }
+  int forShow() const override { return year_month_day(today_).day() <= std::chrono::day(15) ? 7 : -7; }
+
+  void buildStage() override {
+    selectDay_.reset();
+    btnNext->interactable = false;
+    int days = std::abs(question);
+    bool before = question < 0;
+    std::string key = say("Measurements-Calendar-215_", difficulty == Hard ? "Hard" : "", "Question", before ? 1 : 2);
+    quizText->text = difficulty == Hard ? formatted(GetTranslation(key), days / 7, days % 7) : formatted(GetTranslation(key), days);
+    arrow->object().turn = before ? 180 : 0;
+    today->picture = say("calendar-day:", static_cast<unsigned>(year_month_day(today_).day()));
+    showMonth(0);
+    if (int cell = cellOf(today_ + std::chrono::days(question)); cell >= 0 && cell < dayObj.count()) answerPlace->moveTo(dayObj[cell]->position());
+  }
+
+  // From today it goes day by day, or week by week, to the right one.
+  Routine showAnswer(bool /*right*/) override {
+    int step = question < 0 ? -1 : 1;
+    selectDay_ = today_;
+    showMonth(0);
+    co_await seconds(0.4);
+    while (*selectDay_ != today_ + std::chrono::days(question)) {
+      int left = std::abs((today_ + std::chrono::days(question) - *selectDay_).count());
+      *selectDay_ += std::chrono::days(step * (left >= 7 ? 7 : 1));
+      showMonth(monthOf(*selectDay_));
+      lively::note(left % 8);
+      co_await seconds(0.35);
+    }
+    prove(dayObj, monthText);
+    co_await seconds(1);
+  }
+
+ private:
+  static constexpr int kWeek = 7;
+  static std::chrono::year_month monthAndYear(sys_days day) {
+    year_month_day d = day;
+    return d.year() / d.month();
+  }
+  int monthOf(sys_days day) const { return (monthAndYear(day) - monthAndYear(today_)).count(); }  // after today's
+  sys_days firstShown() const { return (monthAndYear(today_) + std::chrono::months(shown_)) / 1; }
+  sys_days dayAt(int cell) const { return firstShown() + std::chrono::days(cell - static_cast<int>(weekday(firstShown()).c_encoding())); }
+  int cellOf(sys_days day) const { return (day - dayAt(0)).count(); }
+
+  void showMonth(int after) {
+    shown_ = after;
+    monthText->say(say("Measurements-Calendar-215_", static_cast<unsigned>(monthAndYear(firstShown()).month())));
+    previousMonth->interactable = after > -1;
+    nextMonth->interactable = after < 1;
+    todayBox->hide();
+    for (int cell = 0; cell < dayObj.count(); ++cell) {
+      sys_days day = dayAt(cell);
+      dayObj[cell]->setShown(monthOf(day) == after);
+      dayObj[cell]->text = std::to_string(static_cast<unsigned>(year_month_day(day).day()));
+      dayObj[cell]->colour = cell % kWeek == 0 ? Colour::hex(0xFFD6CF) : cell % kWeek == kWeek - 1 ? Colour::hex(0xCFE2FF) : style::white;
+      dayObj[cell]->chosen = day == selectDay_;
+      if (day != today_) continue;
+      todayBox->show();
+      todayBox->moveTo(dayObj[cell]->position());
+    }
+  }
+
+  sys_days today_;
+  int shown_ = 0;  // the month on the page, counted from today's
+  std::optional<sys_days> selectDay_;
+};
+COMPONENT(GameControler_215)

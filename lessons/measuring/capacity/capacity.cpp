@@ -1,0 +1,118 @@
+// Lesson 317: water is carried from beaker to beaker, and litres and millilitres are added.
+#include "engine/ui/button.h"
+#include "engine/ui/label.h"
+#include "lesson/keys/number_boxes.h"
+#include "lesson/pieces/beaker.h"
+#include "lesson/pieces/lively.h"
+#include "lesson/stage_lesson.h"
+
+struct CapacityQuestion {
+  int small[3] = {0, 0, 0};  // in the small beakers, or what shall come into them
+  int answer = 0;            // in all
+  bool operator==(const CapacityQuestion&) const = default;
+};
+
+// Easy: two are poured together, and the sum is typed. Normal: one is shared out, and what was in it is typed. Hard: given amounts are
+// measured out.
+class GameController_317 : public Asks<CapacityQuestion> {
+ public:
+  List<Ref<Beaker>> beakers;  // three small ones and the large one
+  List<Ref<Worded>> numbers;  // below each: what is in it, or shall be
+  Ref<Dropper> dropper;
+  Ref<NumberBoxes> keypad;
+  Ref<SceneObject> keys;  // they come when the water is where it belongs
+  Ref<Button> btnNext;
+  FIELDS(GameController_317, beakers, numbers, dropper, keypad, keys, btnNext)
+  ACTIONS(GameController_317, Pour)
+
+  static std::string written(int mL) { return mL < 1000 ? say(mL, " mL") : say(mL / 1000, " L ", mL % 1000, " mL"); }
+
+  void Pour() {
+    int filled = 0, left = dropper->mLiter;
+    for (int i = 0; i < 3; ++i) filled += beakers[i]->mLiter > 0;
+    left += difficulty == Easy ? beakers[0]->mLiter + beakers[1]->mLiter : beakers[3]->mLiter;
+    bool done = left == 0 && filled >= (difficulty == Easy ? 0 : difficulty == Normal ? 2 : 3);
+    if (difficulty != Hard && done && !keys->isShown()) {
+      keys->show();
+      lively::hop(beakers[3]);
+    }
+    btnNext->interactable = difficulty == Hard && done;
+    if (difficulty != Hard)
+      for (int i = 0; i < 3; ++i) numbers[i]->text = written(beakers[i]->mLiter);
+  }
+
+  void CheckResult() override {
+    if (difficulty != Hard) return judge(keypad->value() == question.answer);
+    bool right = true;
+    for (int i = 0; i < 3; ++i) right = right && beakers[i]->mLiter == question.small[i];
+    judge(right);
+  }
+
+ protected:
+  CapacityQuestion draw(Random& random) const override {
+    auto amount = [&] { return 50 * random.between(2, 20); };
+    CapacityQuestion q;
+    if (difficulty == Normal) {
+      q.answer = 50 * random.between(21, 60);
+    } else {
+      for (int i = 0; i < (difficulty == Easy ? 2 : 3); ++i) q.answer += q.small[i] = amount();
+    }
+    return q;
+  }
+  CapacityQuestion forShow() const override {
+    return difficulty == Easy     ? CapacityQuestion{{100, 100, 0}, 200}
+           : difficulty == Normal ? CapacityQuestion{{0, 0, 0}, 200}
+                                  : CapacityQuestion{{100, 100, 50}, 250};
+  }
+
+  void prepare() override {
+    if (difficulty == Easy) beakers[2]->hide(), numbers[2]->object().parent()->hide();
+  }
+  void buildStage() override {
+    dropper->SetL(0);
+    dropper->goHome();
+    for (int i = 0; i < 3; ++i) {
+      beakers[i]->SetL(difficulty == Easy ? question.small[i] : 0);
+      numbers[i]->text = written(difficulty == Hard ? question.small[i] : beakers[i]->mLiter);
+    }
+    beakers[3]->SetL(difficulty == Easy ? 0 : question.answer);
+    numbers[3]->text = difficulty == Hard ? written(question.answer) : "?";
+    keypad->open();
+    keys->hide();
+    btnNext->setShown(difficulty == Hard);
+    Pour();
+  }
+
+  Routine showAnswer(bool right) override {
+    dropper->goHome();
+    if (difficulty != Hard) {
+      numbers[3]->text = written(question.answer);
+      if (!right) keypad->show(question.answer);
+    }
+    if (difficulty == Normal) co_await pourBack();
+    if (difficulty == Hard && !right) co_await measureOut();
+    prove(beakers, numbers, keypad->boxes);
+    co_await seconds(1.2);
+  }
+
+ private:
+  Routine pourBack() {
+    for (int i = 0; i < 3; ++i) {
+      beakers[3]->SetL(beakers[3]->mLiter + beakers[i]->mLiter);
+      beakers[i]->SetL(0);
+      lively::note(i);
+      co_await seconds(0.5);
+    }
+  }
+  Routine measureOut() {
+    beakers[3]->SetL(question.answer);
+    for (int i = 0; i < 3; ++i) beakers[i]->SetL(0);
+    for (int i = 0; i < 3; ++i) {
+      co_await seconds(0.5);
+      beakers[i]->SetL(question.small[i]);
+      beakers[3]->SetL(beakers[3]->mLiter - question.small[i]);
+      lively::note(i);
+    }
+  }
+};
+COMPONENT(GameController_317)

@@ -1,0 +1,26 @@
+#include "lessons/measuring/pieces/scales.h"
+
+#include "engine/base/numbers.h"
+#include "engine/scene/tween.h"
+#include "lesson/pieces/drag_piece.h"
+
+COMPONENT(ScaleController)
+
+void ScaleController::weigh(double left, double right) {
+  double aim = left == right ? 0 : left > right ? -1 : 1;
+  if (aim == aim_) return;
+  aim_ = aim;
+  stopTweens(this);
+  number().from(lean_).to(aim).in(1.2).ease(Ease::BackOut).each([this](double lean) { show(lean); });
+}
+
+void ScaleController::show(double lean) {
+  lean_ = lean;
+  get<Image>()->picture = say("scales:", std::round(lean * 100) / 100);
+  constexpr double arm = 2.35, most = 11;
+  for (int i = 0; i < 2; ++i) {
+    Vec2 pan = Vec2(0, 0.6) + turned({i == 0 ? -arm : arm, 0}, -lean * most) + Vec2(0, 0.84);
+    cups[i]->moveTo(object().toWorld(pan));
+    if (Ref<DragPiece> piece = DragPiece::on(cups[i])) piece->moveTo(cups[i]->position());
+  }
+}

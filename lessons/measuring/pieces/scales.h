@@ -1,0 +1,22 @@
+// Scales with two cups: what lies in a cup goes with it.
+//
+//   <image name="Scales" picture="scales" size="7.2"><ScaleController cups="/Cups/*"/></image>
+//   scales->weigh(left, right);
+#pragma once
+#include "engine/ui/image.h"
+
+class ScaleController : public Component {
+ public:
+  List<Ref<SceneObject>> cups;  // left and right; they are moved to the pans
+  FIELDS(ScaleController, cups)
+
+  void weigh(double left, double right);  // leans to the heavier side
+
+ protected:
+  void start() override { show(0); }
+
+ private:
+  void show(double lean);
+  double lean_ = 0;  // -1: wholly to the left
+  double aim_ = 0;
+};

@@ -1,0 +1,133 @@
+// Lesson 318: weights are taken off a table balance until they weigh as much as the food. Ten grams more or less don't matter.
+#include "engine/ui/image.h"
+#include "engine/ui/label.h"
+#include "engine/ui/pointer.h"
+#include "lesson/pieces/lively.h"
+#include "lesson/stage_lesson.h"
+
+namespace food {
+std::string written(int grams) { return grams < 1000 ? say(grams, "g") : say(grams / 1000, " Kg ", grams % 1000, "g"); }
+
+// It stands on the balance or on the table; a tap takes it to the other one, and so does a drag.
+class Weight : public Component, public TakesPresses, public TakesDrags {
+ public:
+  Ref<SceneObject> gridOne, gridTwo;  // where it stands on the balance, and on the table
+  Event Drop;
+  FIELDS(Weight, gridOne, gridTwo, Drop)
+
+  int weight = 0;
+  bool isOn = true;
+
+  void AssignWeight(int grams) {
+    weight = grams;
+    get<Image>()->picture = say("weight:", grams < 1000 ? say(grams, "g") : say(grams / 1000, "kg"));
+    isOn = true;
+    moveTo(gridOne->position());
+  }
+  void put(bool on) {
+    isOn = on;
+    lively::note(on ? 0 : 4);
+    Drop();
+  }
+  void onClick(PointerEvent&) override { put(!isOn); }
+  void onBeginDrag(PointerEvent& e) override {
+    grip_ = position() - e.pressedAt;
+    held_ = true;
+  }
+  void onDrag(PointerEvent& e) override { moveTo(e.world + grip_); }
+  void onEndDrag(PointerEvent&) override {
+    held_ = false;
+    put(distance(position(), gridOne->position()) < distance(position(), gridTwo->position()));
+  }
+
+ protected:
+  void update() override {
+    if (!held_) moveTo(lerp(position(), (isOn ? gridOne : gridTwo)->position(), std::min(1.0, Time::delta * 14)));
+  }
+
+ private:
+  Vec2 grip_;
+  bool held_ = false;
+};
+COMPONENT(Weight)
+
+struct FoodQuestion {
+  List<int> weights;
+  int off = 0;  // so many of the last ones are too many
+  int total() const { return std::accumulate(weights.begin(), weights.end() - off, 0); }
+  bool operator==(const FoodQuestion&) const = default;
+};
+
+class GameController_318 : public Asks<FoodQuestion> {
+ public:
+  List<Ref<Weight>> weights;
+  Ref<SceneObject> plate, tray, hand;  // they go up and down against each other; the hand points to the heavier
+  Ref<Image> foodImg;
+  Ref<Worded> currentTotalWeight, questionTotalWeight;
+  List<std::string> food;
+  FIELDS(GameController_318, weights, plate, tray, hand, foodImg, currentTotalWeight, questionTotalWeight, food)
+  ACTIONS(GameController_318, Drop)
+
+  void Drop() {
+    currentTotalWeight->text = written(totalOne());
+    double lean = std::clamp((question.total() - totalOne()) / 150.0, -1.0, 1.0);
+    if (isEqualNow()) lean = 0;
+    moveLocal(plate).to(Vec2(plate->at.x, level_ - lean * 0.3)).in(0.5).ease(Ease::BackOut);
+    moveLocal(tray).to(Vec2(tray->at.x, level_ + lean * 0.3)).in(0.5).ease(Ease::BackOut);
+    turn(hand).to(lean * 35).in(0.5).ease(Ease::BackOut);
+  }
+  void CheckResult() override { judge(isEqualNow()); }
+  void NextBtnClicked() override { ResetGame(); }  // another food, and no record of this one
+
+ protected:
+  void prepare() override { level_ = plate->at.y; }
+  FoodQuestion draw(Random& random) const override {
+    static const int gram[] = {1000, 500, 500, 500, 100, 100, 100, 100, 50, 50, 10, 10, 10, 10, 10};
+    FoodQuestion q;
+    int least = difficulty == Easy ? 4 : difficulty == Normal ? 6 : 9;
+    do {
+      q.weights.clear();
+      for (int i : random.distinct(random.between(least, difficulty == Easy ? 5 : least + 2), 0, 14)) q.weights.push_back(gram[i]);
+      q.off = random.between(2, 3);
+    } while (q.total() < 100);  // no pear weighs less
+    return q;
+  }
+  FoodQuestion forShow() const override { return {{500, 100, 50, 100, 50}, 2}; }
+
+  void buildStage() override {
+    if (left_.empty()) left_ = food;
+    chance().shuffle(left_);
+    foodImg->picture = left_.back();
+    left_.pop_back();
+    questionTotalWeight->text = written(question.total());
+    for (int i = 0; i < weights.count(); ++i) {
+      bool there = i < question.weights.count();
+      weights[i]->setShown(there);
+      if (there) weights[i]->AssignWeight(question.weights[i]);
+    }
+    Drop();
+  }
+  // What was too much goes.
+  Routine showAnswer(bool right) override {
+    for (int i = 0; i < question.weights.count() && !right; ++i)
+      if (bool on = i < question.weights.count() - question.off; weights[i]->isOn != on) {
+        weights[i]->put(on);
+        co_await seconds(0.4);
+      }
+    lively::hop(foodImg);
+    prove(plate, tray, foodImg, weights, currentTotalWeight, questionTotalWeight);
+    co_await seconds(1.2);
+  }
+
+ private:
+  int totalOne() const {
+    int sum = 0;
+    for (int i = 0; i < question.weights.count(); ++i) sum += weights[i]->isOn ? weights[i]->weight : 0;
+    return sum;
+  }
+  bool isEqualNow() const { return std::abs(question.total() - totalOne()) <= 10; }
+  List<std::string> left_;
+  double level_ = 0;
+};
+COMPONENT(GameController_318)
+}  // namespace food
