@@ -23,3 +23,19 @@ class TestSuiteGame {
 
   Play play;
 };
+
+// Plays all ten questions at each level, every fourth one wrong, and then no answer counts any more.
+template <class Answer>
+void playToTheEnd(const std::string& scene, Answer answer) {
+  for (int difficulty : {1, 2, 3}) {
+    TestLesson lesson(scene, difficulty, static_cast<std::uint64_t>(difficulty));
+    for (int question = 1; question <= 10; ++question) {
+      ASSERT_EQ(lesson.controller()->stageCount, question);
+      bool right = question % 4 != 0;
+      answer(lesson.play, right);
+      EXPECT_EQ(lesson.verdict(), right) << scene << ", difficulty " << difficulty << ", question " << question;
+    }
+    lesson.play.until([] { return bool(find("alertObject")); });  // the end: a guest is asked to log in
+    EXPECT_EQ(lesson.controller()->rightAnswerCount(), 8);
+  }
+}
