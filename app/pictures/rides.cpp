@@ -1,4 +1,5 @@
-// What ten balls in a row ride in, its deck level with the pier: "long-boat", "long-sledge". Both are entered from the right.
+// What ten balls in a row ride in, its deck level with the pier: "long-boat", "long-sledge", both entered from the right;
+// "long-truck" has room for eight cubes.
 #include "app/pictures/brush.h"
 
 namespace {
@@ -20,5 +21,20 @@ void drawSledge(Painter& p, const Matrix& m, const Sketch&) {
   shine(p, m, {-326, 34}, {350, 34}, 7);
 }
 
-const Drawing boat = picture<800, 240, drawBoat>("long-boat"), sledge = picture<800, 240, drawSledge>("long-sledge");
+void drawLongTruck(Painter& p, const Matrix& m, const Sketch&) {
+  const Colour dark = Colour::hex(0x5F6A96), glass = Colour::hex(0xCDEFFB);
+  toy(p, m, {{-720, -96}, {470, -44}}, 14, kPlank, {0, 12});
+  p.box(m, {{-690, -120}, {690, -94}}, 10, dark);
+  toy(p, m, {{492, -116}, {724, 150}}, 40, style::rods[8], {0, 14});
+  p.box(m, {{580, 10}, {700, 116}}, 24, glass);
+  shine(p, m, {604, 34}, {630, 92}, 11);
+  disc(p, m, {704, -60}, 32, style::sun);
+  for (double x : {-620.0, -500.0, -60.0, 60.0, 360.0, 610.0}) {
+    disc(p, m, {x, -120}, 96, style::ink);
+    disc(p, m, {x, -120}, 46, Colour::hex(0xC6CCDB));
+  }
+}
+
+const Drawing boat = picture<800, 240, drawBoat>("long-boat"), sledge = picture<800, 240, drawSledge>("long-sledge"),
+              truck = picture<1460, 360, drawLongTruck>("long-truck");
 }  // namespace

@@ -11,7 +11,8 @@ COMPONENT(NoRodIntro)
 
 void HandHint::update() {
   age_ += Time::delta;
-  if (age_ > after + lasts || !fingers().all().empty()) destroy(&object());
+  if (age_ > after + lasts || !fingers().all().empty()) return destroy(&object());
+  if (way.count() == 1) hand->moveTo(way[0]);  // it may be on its way
 }
 
 void HandHint::onDestroy() {
