@@ -1,5 +1,5 @@
 // The flying saucer: the rod in its light is caught, and only what was caught is judged.
-#include "kinder/pieces/rod_question.h"
+#include "lesson/pieces/rod_question.h"
 #include "kinder/suite/play/test_suite_game.h"
 #include "kinder/suite/rods/flying_saucer/questions.h"
 
