@@ -3,7 +3,7 @@
 #include <optional>
 #include <string_view>
 
-#include "kinder/pieces/cell_figure.h"
+#include "kinder/pieces/cube_figure.h"
 
 namespace tetromino {
 // The o is the cube that a piece turns about.

@@ -19,7 +19,7 @@ COMPONENT(TetroInputManager)
 class TetrisQusAssigner : public Asks<tetromino::Target> {
  public:
   List<Ref<Image>> tableAssign;  // the board's cells, row by row from the top
-  List<Ref<CellFigure>> tetris;  // the two pieces
+  List<Ref<CubeFigure>> tetris;  // the two pieces
   Ref<TetroInputManager> reset;
   Ref<SceneObject> door;  // opens in a finished building
   FIELDS(TetrisQusAssigner, tableAssign, tetris, reset, door)
@@ -65,7 +65,7 @@ class TetrisQusAssigner : public Asks<tetromino::Target> {
       co_await seconds(0.6);
       lay(tetris[1], second);
     } else {
-      for (const Ref<CellFigure>& piece : tetris) piece->picture = "cube:wood";
+      for (const Ref<CubeFigure>& piece : tetris) piece->picture = "cube:wood";
       door->moveTo(doorCell());
       door->show();
       lively::grow(door);
@@ -87,12 +87,12 @@ class TetrisQusAssigner : public Asks<tetromino::Target> {
   }
 
   bool isCovered(const Ref<Image>& cell) const {
-    return std::ranges::any_of(tetris, [&](const Ref<CellFigure>& piece) {
+    return std::ranges::any_of(tetris, [&](const Ref<CubeFigure>& piece) {
       return std::ranges::any_of(piece->places(), [&](Vec2 stone) { return distance(stone, cell->position()) < tetris[0]->side; });
     });
   }
 
-  void lay(const Ref<CellFigure>& figure, const tetromino::Placing& how) {
+  void lay(const Ref<CubeFigure>& figure, const tetromino::Placing& how) {
     figure->object().turn = static_cast<float>(-90 * how.turns);
     figure->object().mirrored = how.mirrored;
     figure->get<DragPiece>()->put(cellOf(how.cell));

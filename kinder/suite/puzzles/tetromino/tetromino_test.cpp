@@ -30,8 +30,8 @@ namespace {
 Target shownTarget() {
   for (std::span<const Target> targets : {std::span(kEasy), std::span(kNormal), std::span(kHard)})
     for (const Target& target : targets) {
-      bool same = readCells(kPieces[target.drag1]) == find("Pieces")->child("1")->get<CellFigure>()->cells &&
-                  readCells(kPieces[target.drag2]) == find("Pieces")->child("2")->get<CellFigure>()->cells;
+      bool same = readCells(kPieces[target.drag1]) == find("Pieces")->child("1")->get<CubeFigure>()->cells &&
+                  readCells(kPieces[target.drag2]) == find("Pieces")->child("2")->get<CubeFigure>()->cells;
       List<Vec2> cells = cellsOf(target);
       for (int i = 0; i < kColumns * kRows; ++i)
         same = same && cells.has({i % kColumns * 1.0, kRows - 1.0 - i / kColumns}) == (find("Cells")->child(i)->get<Image>()->picture == "slot");

@@ -1,10 +1,10 @@
-#include "kinder/pieces/cell_figure.h"
+#include "kinder/pieces/cube_figure.h"
 
 #include "engine/base/error.h"
 #include "engine/draw/painter.h"
 
-COMPONENT(CellFigure)
-COMPONENT(CellCollider)
+COMPONENT(CubeFigure)
+COMPONENT(CubeCollider)
 
 Cells readCells(std::string_view rows) {
   Cells cells;
@@ -29,13 +29,13 @@ Cells readCells(std::string_view rows) {
 
 void read(const Text& text, Cells& out) { out = readCells(text.says); }
 
-List<Vec2> CellFigure::places() const {
+List<Vec2> CubeFigure::places() const {
   List<Vec2> all;
   for (Vec2 cell : cells) all.push_back(object().toWorld(cell * side));
   return all;
 }
 
-Rect CellFigure::bounds() const {
+Rect CubeFigure::bounds() const {
   Rect all = Rect::around(cells.empty() ? Vec2() : cells[0] * side, Vec2(side, side));
   for (Vec2 cell : cells) {
     Rect one = Rect::around(cell * side, Vec2(side, side));
@@ -45,17 +45,17 @@ Rect CellFigure::bounds() const {
   return all;
 }
 
-bool CellFigure::covers(Vec2 own) const {
+bool CubeFigure::covers(Vec2 own) const {
   return std::ranges::any_of(cells, [&](Vec2 cell) { return Rect::around(cell * side, Vec2(side, side)).holds(own); });
 }
 
-void CellFigure::draw(Painter& painter, const Matrix& place, Colour tint) {
+void CubeFigure::draw(Painter& painter, const Matrix& place, Colour tint) {
   double size = std::sqrt(std::abs(place.area())) * pixel();
   for (Vec2 cell : cells) painter.picture(picture, {{size, 0}, {0, size}, place * (cell * side)}, Vec2(side, side) / pixel(), tint);
 }
 
-void CellCollider::outline(Shape& shape, Vec2 middle) const {
-  Ref<CellFigure> figure = get<CellFigure>();
+void CubeCollider::outline(Shape& shape, Vec2 middle) const {
+  Ref<CubeFigure> figure = get<CubeFigure>();
   for (Vec2 cell : figure->cells) {
     Rect box = Rect::around(middle + cell * figure->side, Vec2(1.2, 1.2) * figure->side);
     Vec2 corners[] = {box.min, {box.max.x, box.min.y}, box.max, {box.min.x, box.max.y}};
