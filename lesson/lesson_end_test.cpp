@@ -101,8 +101,8 @@ TEST(LessonEnd, TheRollingBallsNumberTheirRecordsFromZero) {
   }
   pressOk(lesson.play);
   pressOk(lesson.play);
-  auto records = asked<List<StudyDataModel>>(
-      lesson.play, [&](auto done) { NetworkData::GetStudyResultData(user, GameManager::Instance()->CurrentCategory2->Grade, done); });
+  auto records = asked<List<StudyDataModel>>(lesson.play,
+                                             [&](auto done) { NetworkData::GetStudyResultData(user, GameManager::Instance()->CurrentCategory2->Grade, done); });
   List<int> numbers;
   for (const StudyDataModel& r : records.value()) numbers.push_back(r.QuestionNumber);
   EXPECT_EQ(numbers, (List<int>{0, 1}));

@@ -79,10 +79,7 @@ class G2Qus : public Asks<G2subQus> {
   Routine showAnswer(bool right) override {
     if (!right) {
       co_await seconds(0.5);
-      while (10 - GetBallCount() != static_cast<int>(slider->value()) || GetBallCount() != question.answer()) {
-        slider->set(slider->value() + (GetBallCount() > question.answer() ? 1 : -1));
-        co_await seconds(0.35);
-      }
+      for (int left = 10 - question.answer(); slider->value() != left; co_await seconds(0.35)) slider->set(slider->value() + (slider->value() < left ? 1 : -1));
       co_await seconds(0.4);
     }
     List<Ref<Image>> onBoard(balls.end() - question.answer(), balls.end());

@@ -1,7 +1,7 @@
 // The flying saucer: the rod in its light is caught, and only what was caught is judged.
-#include "lesson/pieces/rod_question.h"
 #include "kinder/suite/play/test_suite_game.h"
 #include "kinder/suite/rods/flying_saucer/questions.h"
+#include "lesson/pieces/rod_question.h"
 
 TEST(FlyingSaucer, EachMissingRodFlies) {
   for (const saucer::Questions* questions : {&saucer::kEasy, &saucer::kNormal, &saucer::kHard})
