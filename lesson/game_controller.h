@@ -21,10 +21,11 @@ class GameController : public Component, public IKTouchRecognizer {
   Ref<Label> currentStageText, totalStageText;
   int stageCount = 0;  // 1 for the first question
   int totalStageCount = 10;
+  int firstRecord = 1;  // the number under which the first question is recorded; stored records of some games begin with 0
   Ref<SceneObject> btnCheckResult, btnDifficulty, btnNext, btnHome;
   bool ingTutorial = false;
   FIELDS(GameController, EasyTutorialController, NormalTutorialController, HardTutorialController, NowTutorialController, popUpQuizText, isKidsGame,
-         currentStageText, totalStageText, totalStageCount, btnCheckResult, btnDifficulty, btnNext, btnHome)
+         currentStageText, totalStageText, totalStageCount, firstRecord, btnCheckResult, btnDifficulty, btnNext, btnHome)
   ACTIONS(GameController, HomeBtnClicked, NextBtnClicked, CheckResult, ExitGame)
 
   int difficulty = 0;  // a GameManager::Difficulty, known from SetThisGame() on

@@ -85,6 +85,29 @@ TEST(LessonEnd, ASignedInChildKeepsRecordsStarsAndBestScore) {
   EXPECT_EQ(app->clickGameScoreData.GamePoint1, 90);
 }
 
+// As the records of this game are stored since ever.
+TEST(LessonEnd, TheRollingBallsNumberTheirRecordsFromZero) {
+  ServiceBehindTest service;
+  TestLesson lesson("Kids1_12Ball");
+  int user = signUp(lesson.play, "mina@school.test").Uid;
+  GameManager::Instance()->CurrentUser = UserModel{.Uid = user};
+  lesson.play.open("Kids1_12Ball");
+  lesson.play.until([&] { return lesson.controller()->stageCount == 1; });
+  lesson.controller()->totalStageCount = 2;
+  for (int stage : {1, 2}) {
+    lesson.play.until([&] { return lesson.controller()->stageCount == stage; });
+    lesson.play.tap("Keys/Check");
+    lesson.verdict();
+  }
+  pressOk(lesson.play);
+  pressOk(lesson.play);
+  auto records = asked<List<StudyDataModel>>(lesson.play,
+                                             [&](auto done) { NetworkData::GetStudyResultData(user, GameManager::Instance()->CurrentCategory2->Grade, done); });
+  List<int> numbers;
+  for (const StudyDataModel& r : records.value()) numbers.push_back(r.QuestionNumber);
+  EXPECT_EQ(numbers, (List<int>{0, 1}));
+}
+
 TEST(LessonEnd, AGuestMayLeaveWithoutLoggingIn) {
   TestLesson lesson("Numbers-1~10-11", 1, 4);
   answerAll(lesson.play, 0);

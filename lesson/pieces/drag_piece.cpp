@@ -11,7 +11,7 @@ void DragPiece::startAt(Vec2 home) {
   stopTweens(this);
   home_ = home;
   place = nullptr;
-  object().scale = Vec2(1, 1) * rest;
+  object().scale = Vec2(1, 1) * homeScale();
   moveTo(home);
 }
 
@@ -19,16 +19,16 @@ void DragPiece::put(const Ref<SceneObject>& where) {
   if (!home_) home_ = position();
   if (Ref<DragPiece> other = on(where); other && other != this) other->goHome();
   place = where;
-  glide(where->position());
+  glide(where->position(), rest);
 }
 
 void DragPiece::goHome() {
   place = nullptr;
-  glide(home());
+  glide(home(), homeScale());
 }
 
-void DragPiece::glide(Vec2 to) {
-  scale(this).to(rest).in(kSnap);
+void DragPiece::glide(Vec2 to, float size) {
+  scale(this).to(size).in(kSnap);
   move(this).to(to).in(kSnap);
 }
 
@@ -67,5 +67,5 @@ void DragPiece::settle(Vec2 finger) {
   if (nearest) return put(nearest);
   if (!staysBeside) return goHome();
   place = nullptr;
-  glide(position());
+  glide(position(), rest);
 }

@@ -14,10 +14,11 @@ class DragPiece : public Component, public TakesDrags {
   List<Ref<SceneObject>> places;  // none: it always goes home. Hidden ones don't count
   float reach = 1;                // how near to a place it must be dropped
   float held = 1.08f, rest = 1;   // its scale in the hand, and let go
+  float atHome = 0;               // its scale at home, where that is another
   bool freeOnly = false;          // a place that is taken counts as none, instead of sending home who lies there
   bool staysBeside = false;       // beside the places it stays where it falls, instead of going home
   Event moved;                    // it lies on a place, or is on its way home; hands on its object
-  FIELDS(DragPiece, places, reach, held, rest, freeOnly, staysBeside, moved)
+  FIELDS(DragPiece, places, reach, held, rest, atHome, freeOnly, staysBeside, moved)
 
   Ref<SceneObject> place;  // where it lies; none at home
   bool locked = false;     // stays where it is
@@ -38,9 +39,10 @@ class DragPiece : public Component, public TakesDrags {
  protected:
   // Where it belongs now that it was let go: the nearest place in reach, or home.
   virtual void settle(Vec2 finger);
-  void glide(Vec2 to);
+  void glide(Vec2 to, float size);
 
  private:
+  float homeScale() const { return atHome > 0 ? atHome : rest; }
   std::optional<Vec2> home_;  // where it was taken first, until startAt() says another
   Vec2 grip_;                 // from the finger to the piece
   Ref<Raised> raised_;

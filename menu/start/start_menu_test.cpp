@@ -298,7 +298,7 @@ TEST_F(StartMenuTest, ATeacherChoosesWhatToMakeQuestionsFor) {
   play.tap("Tools");
   play.tap("Make");
   play.seconds(0.5);
-  EXPECT_EQ(menu()->Category2Dropdown->caption(), "Counting balls");
+  EXPECT_EQ(menu()->Category2Dropdown->caption(), "As many balls");
   menu()->Category1Dropdown->choose(1);
   play.seconds(0.5);
   EXPECT_FALSE(menu()->nextButton->interactable) << "a grade without chapters";

@@ -5,6 +5,7 @@
 #include "engine/data/settings.h"
 #include "engine/scene/world.h"
 #include "kinder/suite/play/scene_manager_math.h"
+#include "lesson/game_controller.h"
 
 COMPONENT(Score)
 
@@ -20,7 +21,16 @@ void Score::Keep(const std::string& chapter) {
   Settings::save(chapter + "_Title_1stDt", suiteDate());
 }
 
+void Score::follow(const GameController& lesson) {
+  TotalQuestion = static_cast<float>(lesson.totalStageCount);
+  RightAnswer = static_cast<float>(lesson.rightAnswerCount());
+  TimerStart = lesson.stageCount > 0 && !lesson.isFinished();
+  if (!lesson.isFinished() || chapter.empty() || std::exchange(kept_, true)) return;
+  Keep(chapter);
+}
+
 void Score::update() {
+  if (Ref<GameController> lesson = get<GameController>(); lesson && lesson->hasStartProcedure()) follow(*lesson);
   if (sceneName() == SceneManagerMath::SCENE_WELCOME || sceneName() == SceneManagerMath::SCENE_CHAPTER) Reset();
   if (!TimerStart) return;
   TotalTimeSec += static_cast<float>(Time::delta);

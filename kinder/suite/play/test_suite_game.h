@@ -1,6 +1,8 @@
 // For tests of the suite's games: opens one and waits for its verdicts.
 #pragma once
+#include "engine/data/settings.h"
 #include "kinder/suite/play/brimo_mini_game_controller.h"
+#include "kinder/suite/play/score.h"
 #include "lesson/test_lesson.h"
 
 class TestSuiteGame {
@@ -23,3 +25,23 @@ class TestSuiteGame {
 
   Play play;
 };
+
+// Plays all ten questions at each level, the third and the seventh wrong.
+template <class Answer>
+void playToTheEnd(const std::string& scene, Answer answer) {
+  for (int difficulty : {1, 2, 3}) {
+    TestLesson lesson(scene, difficulty, static_cast<std::uint64_t>(difficulty));
+    for (int question = 1; question <= 10; ++question) {
+      ASSERT_EQ(lesson.controller()->stageCount, question);
+      bool right = question % 4 != 3;
+      answer(lesson.play, right);
+      EXPECT_EQ(lesson.verdict(), right) << scene << ", difficulty " << difficulty << ", question " << question;
+    }
+    lesson.play.until([] { return bool(find("alertObject")); });  // the end: a guest is asked to log in
+    EXPECT_EQ(lesson.controller()->rightAnswerCount(), 8);
+    lesson.play.frames(2);
+    if (Ref<Score> score = findFirst<Score>()) {
+      EXPECT_EQ(Settings::text(score->chapter + "_Title_1stPt"), "8");
+    }
+  }
+}

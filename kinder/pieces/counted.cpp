@@ -1,0 +1,3 @@
+#include "kinder/pieces/counted.h"
+
+COMPONENT(Counted)

@@ -1,0 +1,89 @@
+// The small pieces that kindergarten games share.
+#include "engine/ui/image.h"
+#include "kinder/pieces/cube_figure.h"
+#include "kinder/pieces/hand_hint.h"
+#include "kinder/pieces/level_board.h"
+#include "lesson/pieces/drag_table.h"
+#include "lesson/test_lesson.h"
+
+namespace {
+struct KinderPieces : testing::Test {
+  KinderPieces() { play.open("Demo"); }
+  ~KinderPieces() override { EXPECT_TRUE(play.errors().empty()) << play.errors().front(); }
+  Play play;
+};
+}  // namespace
+
+TEST_F(KinderPieces, CellsAreCountedFromTheOneThatTurns) {
+  EXPECT_EQ(List<Vec2>(readCells(".xx/xo.")), (List<Vec2>{{0, 1}, {1, 1}, {-1, 0}, {0, 0}}));
+  EXPECT_THROW(readCells("xx"), Error);
+  EXPECT_THROW(readCells("xo!"), Error);
+}
+
+TEST_F(KinderPieces, ALevelBoardGoesOnToAnEmptyBoardAndCountsOn) {
+  Ref<SceneObject> made = makeObject("Board");
+  made->hide();  // until its fields are set
+  Ref<LevelBoard> board = made->add<LevelBoard>();
+  board->places = {makeObject("1")->add<Image>(), makeObject("2")->add<Image>()};
+  board->pictures = {"cube:red", "cube:blue"};
+  board->levels = {"0.1", "1"};
+  board->counter = makeObject("Counter")->add<Label>();
+  made->show();
+  play.frames(1);
+  const char* expected[][2] = {{"cube:red", "cube:blue"}, {"cube:blue", ""}, {"", ""}, {"", ""}};
+  for (int level = 1; level <= 4; ++level, board->next()) {
+    EXPECT_EQ(board->counter->text, std::to_string(level));
+    for (int i : {0, 1}) {
+      EXPECT_EQ(board->places[i]->picture, expected[level - 1][i]);
+      EXPECT_EQ(board->places[i]->isShown(), *expected[level - 1][i] != '\0');
+    }
+  }
+}
+
+TEST_F(KinderPieces, ATableTurnsWhatWasTakenLastAndClearsAway) {
+  Ref<DragTable> table = makeObject("Table")->add<DragTable>();
+  table->object().add<BoxCollider>()->size = {16, 9};
+  Ref<DragPiece> piece = makeObject("Piece")->add<DragPiece>();
+  piece->object().add<BoxCollider>()->size = {1, 1};
+  piece->object().add<Image>()->order = 1;
+  piece->staysBeside = true;
+  table->pieces = {piece};
+  play.frames(1);
+  table->Rotate();  // nothing was taken yet
+  EXPECT_EQ(piece->object().turn, 0);
+
+  play.dragFrom({-4, 0}, {4, 0});  // a finger that begins beside it meets it on its way
+  play.seconds(0.3);
+  EXPECT_NEAR(piece->position().x, 4, 0.6);
+  table->Rotate();
+  play.frames(2);
+  table->Rotate();  // while the first turn is still seen
+  table->Reverse();
+  play.seconds(0.3);
+  EXPECT_FLOAT_EQ(piece->object().turn, -180);
+  EXPECT_TRUE(piece->object().mirrored);
+  table->Reset();
+  play.seconds(0.3);
+  EXPECT_EQ(piece->position(), Vec2());
+  EXPECT_EQ(piece->object().turn, 0);
+  EXPECT_FALSE(piece->object().mirrored);
+}
+
+TEST_F(KinderPieces, AHintGoesAtTheFirstTouchOrByItself) {
+  for (bool touched : {true, false}) {
+    Ref<SceneObject> thing = makeObject("Thing"), goal = makeObject("Goal");
+    goal->moveTo(Vec2(3, 0));
+    Ref<SceneObject> made = makeFrom("kinder/pieces/hand-hint");
+    Ref<HandHint> hint = made->get<HandHint>();
+    hint->way = {thing, goal};
+    play.seconds(2.5);
+    EXPECT_TRUE(hint->hand->isShown());
+    EXPECT_TRUE(find("Thing(Clone)"));
+    if (touched)
+      play.tapAt({-5, -3});
+    else
+      play.seconds(9);
+    EXPECT_FALSE(hint);
+    EXPECT_FALSE(find("Thing(Clone)"));
+  }
+}

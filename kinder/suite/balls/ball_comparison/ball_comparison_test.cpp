@@ -1,0 +1,47 @@
+// Balls on a seesaw: burst until both sides have as many.
+#include "engine/ui/button.h"
+#include "kinder/suite/play/test_suite_game.h"
+
+namespace {
+int count(const char* side) { return std::stoi(find("Seesaw")->child(say(side, "/Plate/Number"))->get<Label>()->text); }
+void settle(Play& play) {
+  play.until([] { return find("Next")->get<Button>()->interactable; });
+  play.seconds(0.5);
+}
+void burst(Play& play, const char* group) {
+  for (const Ref<SceneObject>& ball : find(group)->children())
+    if (ball->isShown()) return play.tapAt(ball->position());
+}
+}  // namespace
+
+TEST(BallComparison, AsManyOnBothSidesAreRight) {
+  playToTheEnd("Kids1_1Ball", [](Play& play, bool right) {
+    settle(play);
+    EXPECT_TRUE(count("Left") <= 5 && count("Right") <= 5);
+    while (right && count("Left") != count("Right")) {
+      const char* more = count("Left") > count("Right") ? "Left" : "Right";
+      int before = count(more);
+      burst(play, *more == 'L' ? "Balls" : "Balls2");
+      play.seconds(0.1);
+      EXPECT_EQ(count(more), before - 1);
+    }
+    if (!right && count("Left") == count("Right")) burst(play, "Balls");
+    play.seconds(0.1);
+    play.tap("Keys/Next");
+  });
+}
+
+TEST(BallComparison, NoBallsAtAllAreWrongAndOneCheckIsOneAnswer) {
+  TestLesson lesson("Kids1_1Ball");
+  Vec2 next = find("Next")->position();
+  lesson.play.tapAt(next);  // while they fall
+  settle(lesson.play);
+  EXPECT_EQ(lesson.controller()->stageCount, 1);
+  for (const char* group : {"Balls", "Balls2"})
+    for (int i = 0; i < 5; ++i) burst(lesson.play, group);
+  lesson.play.seconds(0.1);
+  EXPECT_EQ(count("Left") + count("Right"), 0);
+  for (int i = 0; i < 5; ++i) lesson.play.tapAt(next);
+  EXPECT_FALSE(lesson.verdict());
+  EXPECT_EQ(lesson.controller()->stageCount, 2);
+}

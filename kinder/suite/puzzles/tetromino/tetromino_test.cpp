@@ -1,0 +1,59 @@
+// Temples of two pieces: each can be built, and a child's fingers build them.
+#include "engine/ui/image.h"
+#include "kinder/suite/play/test_suite_game.h"
+#include "kinder/suite/puzzles/tetromino/targets.h"
+
+using namespace tetromino;
+
+TEST(Tetromino, EachBuildingHoldsItsTwoPieces) {
+  int level = 0;
+  for (std::span<const Target> targets : {std::span(kEasy), std::span(kNormal), std::span(kHard)}) {
+    EXPECT_EQ(targets.size(), 10u);
+    bool turned = false, flipped = false;
+    for (const Target& target : targets) {
+      EXPECT_EQ(cellsOf(target).size(), 8u) << target.rows;
+      auto solution = solve(target);
+      ASSERT_TRUE(solution) << target.rows;
+      turned |= solution->first.turns || solution->second.turns;
+      bool flip = solution->first.mirrored || solution->second.mirrored;
+      flipped |= flip;
+      EXPECT_TRUE(flip || level < 2) << target.rows;
+    }
+    EXPECT_EQ(turned, level > 0);
+    EXPECT_EQ(flipped, level > 1);
+    ++level;
+  }
+}
+
+namespace {
+// The building on the screen, as its row of the table.
+Target shownTarget() {
+  for (std::span<const Target> targets : {std::span(kEasy), std::span(kNormal), std::span(kHard)})
+    for (const Target& target : targets) {
+      bool same = readCells(kPieces[target.drag1]) == find("Pieces")->child("1")->get<CubeFigure>()->cells &&
+                  readCells(kPieces[target.drag2]) == find("Pieces")->child("2")->get<CubeFigure>()->cells;
+      List<Vec2> cells = cellsOf(target);
+      for (int i = 0; i < kColumns * kRows; ++i)
+        same = same && cells.has({i % kColumns * 1.0, kRows - 1.0 - i / kColumns}) == (find("Cells")->child(i)->get<Image>()->picture == "slot");
+      if (same) return target;
+    }
+  throw Error("an unknown building");
+}
+
+void lay(Play& play, const char* piece, const Placing& how) {
+  int cell = static_cast<int>(how.cell.x) + kColumns * (kRows - 1 - static_cast<int>(how.cell.y));
+  play.dragFrom(find("Pieces")->child(piece)->position(), find("Cells")->child(cell)->position());
+  for (int i = 0; i < how.turns; ++i) play.tap("Keys/Turn");
+  if (how.mirrored) play.tap("Keys/Flip");
+  play.seconds(0.3);
+}
+}  // namespace
+
+TEST(Tetromino, TurnsAndFlipsBuildEachTemple) {
+  playToTheEnd("Kids2_8Pentomino", [](Play& play, bool right) {
+    auto [first, second] = *solve(shownTarget());
+    lay(play, "1", first);
+    if (right) lay(play, "2", second);
+    play.tap("Keys/Check");
+  });
+}

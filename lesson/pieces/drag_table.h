@@ -1,0 +1,41 @@
+// The table that draggable pieces lie on: it knows which one was taken last, and its buttons turn, flip and clear away. A finger that begins
+// beside the pieces takes the first one it meets.
+//
+//   <object name="Table"><DragTable pieces="/Pieces/*" turnStep="90"/><BoxCollider size="17,7"/></object>
+//   <image name="1" …><BoxCollider/><DragPiece places="/Cells/*"/><PointerEvents pressed="/Table.Took"/></image>
+//   <button … pressed="/Table.Rotate"/>
+#pragma once
+#include "engine/ui/control.h"
+#include "lesson/pieces/drag_piece.h"
+
+class DragTable : public Component, public TakesDrags {
+ public:
+  List<Ref<DragPiece>> pieces;
+  double turnStep = 90;     // degrees clockwise for each press
+  List<Ref<Control>> keys;  // that turn and flip: pale until there is a piece for them
+  Event changed;            // a piece was turned or flipped, or all went home
+  FIELDS(DragTable, pieces, turnStep, keys, changed)
+  ACTIONS(DragTable, Took, Rotate, Reverse, Reset)
+
+  Ref<DragPiece> draggedObject;  // taken last: what the buttons turn and flip
+
+  void Took(const Ref<SceneObject>& piece) { draggedObject = piece->get<DragPiece>(); }
+  void Rotate();
+  void Reverse();  // a mirror image, left and right exchanged
+  void Reset();    // all go home, upright
+
+  bool dragsAtOnce() const override { return true; }
+  void onBeginDrag(PointerEvent&) override { led_ = nullptr; }
+  void onDrag(PointerEvent& e) override;
+  void onEndDrag(PointerEvent& e) override;
+
+ protected:
+  void update() override;
+
+ private:
+  void endTurn();
+  Ref<DragPiece> led_;  // by a finger that began beside it
+  Ref<DragPiece> turning_;
+  Tween turn_;
+  float goal_ = 0;
+};
