@@ -34,6 +34,7 @@ const std::vector<Shape>& shapes() {
         {"pentagon", regular(5, 90)},
         {"hexagon", regular(6, 90, 0)},
         {"octagon", regular(8, 90, 22.5)},
+        {"dodecagon", regular(12, 90, 15)},
         {"cross", {{-32, -86}, {32, -86}, {32, -32}, {86, -32}, {86, 32}, {32, 32}, {32, 86}, {-32, 86}, {-32, 32}, {-86, 32}, {-86, -32}, {-32, -32}}},
         {"star", starOutline(5, 98, 50)},
         {"heart", heart, true},

@@ -1,0 +1,107 @@
+// Lesson 42: one angle of a triangle or a quadrangle is measured, another one is found from the sum of all.
+#include "engine/ui/image.h"
+#include "engine/ui/label.h"
+#include "engine/ui/shapes.h"
+#include "lesson/keys/number_boxes.h"
+#include "lesson/pieces/lively.h"
+#include "lesson/stage_lesson.h"
+
+namespace {
+// At `corner` between the ways to two others: whole degrees.
+int angleAt(Vec2 corner, Vec2 a, Vec2 b) {
+  Vec2 p = a - corner, q = b - corner;
+  return static_cast<int>(std::nearbyint(std::abs(std::atan2(p.x * q.y - p.y * q.x, p.x * q.x + p.y * q.y)) * 180 / std::numbers::pi));
+}
+}  // namespace
+
+class GameController_42 : public Asks<List<Vec2>> {  // the corners: the first is measured, the second typed
+ public:
+  Ref<SceneObject> board;  // corner 0 of its own space is the figure's
+  Ref<ShapeVisual> figure;
+  List<Ref<ShapeVisual>> arcs;     // one for each corner,
+  List<Ref<SceneObject>> degrees;  // and a tag with its angle
+  Ref<SceneObject> protractor, redStick, moveBall;
+  Ref<NumberBoxes> numberPad;
+  Ref<Worded> angleT, sumText;
+  FIELDS(GameController_42, board, figure, arcs, degrees, protractor, redStick, moveBall, numberPad, angleT, sumText)
+  ACTIONS(GameController_42, RedballDrag)
+
+  void RedballDrag() {
+    Vec2 way = moveBall->position() - protractor->position();
+    turnStick(std::clamp(std::atan2(way.y, way.x) * 180 / std::numbers::pi, 0.0, 180.0));
+  }
+  void CheckResult() override {
+    if (inputAngle_ == 0) return lively::hop(moveBall);
+    int measured = angle(0), typed = angle(1);
+    // A hand may tremble by one degree, but a right angle is a right angle.
+    if (std::abs(measured - inputAngle_) == 1 && measured != 90) {
+      typed += measured - inputAngle_;
+      measured = inputAngle_;
+    }
+    judge(measured == inputAngle_ && numberPad->value() == typed);
+  }
+
+ protected:
+  List<Vec2> draw(Random& random) const override {
+    bool triangle = difficulty == Easy || (difficulty == Hard && random.coin());
+    auto dot = [&](int left, int right, int low, int high) { return Vec2(random.between(left, right), random.between(low, high)); };
+    if (triangle) return {{-3, -4}, {3, -4}, dot(-8, 4, 1, 1)};
+    return {{-3, -4}, {3, -4}, dot(0, 4, 0, 1), dot(-8, -1, -1, 1)};
+  }
+  List<Vec2> forShow() const override { return {{-3, -4}, {3, -4}, {2, 1}}; }
+
+  void buildStage() override {
+    figure->points.clear();
+    for (Vec2 corner : question) figure->points.push_back(corner);
+    for (int i = 0; i < arcs.count(); ++i) {
+      bool there = i < question.count();
+      arcs[i]->setShown(there);
+      degrees[i]->setShown(there && i >= 2);
+      if (!there) continue;
+      Vec2 next = neighbour(i, 1) - question[i], last = neighbour(i, -1) - question[i];
+      arcs[i]->object().at = question[i];
+      arcs[i]->from = std::atan2(next.y, next.x) * 180 / std::numbers::pi;
+      arcs[i]->sweep = angle(i);
+      Vec2 inwards = next / next.length() + last / last.length();
+      degrees[i]->at = question[i] + inwards / inwards.length() * 1.6f;
+      degrees[i]->getInChildren<Label>()->text = say(angle(i), "°");
+    }
+    std::string rest;
+    for (int i = 2; i < question.count(); ++i) rest += say(" + ", angle(i), "°");
+    sumText->text = say(rest, " = ", (question.count() - 2) * 180, "°");
+    numberPad->open();
+    turnStick(0);
+    inputAngle_ = 0;
+    angleT->text = "?";
+  }
+
+  Routine showAnswer(bool right) override {
+    for (double from = inputAngle_, t = 0; t <= 1.0001; t += 0.04) {
+      turnStick(from + (angle(0) - from) * t);
+      co_await nextFrame();
+    }
+    if (!right) numberPad->show(angle(1));
+    for (int i : {0, 1}) degrees[i]->show();
+    prove(figure, arcs, degrees, numberPad->boxes, angleT, sumText);
+    co_await seconds(1.5);
+  }
+
+ private:
+  Vec2 neighbour(int corner, int step) const { return question[(corner + step + question.count()) % question.count()]; }
+  // The last one closes the sum, whatever was rounded.
+  int angle(int corner) const {
+    if (corner < question.count() - 1) return angleAt(question[corner], neighbour(corner, 1), neighbour(corner, -1));
+    int rest = (question.count() - 2) * 180;
+    for (int i = 0; i < corner; ++i) rest -= angle(i);
+    return rest;
+  }
+  void turnStick(double degrees) {
+    inputAngle_ = static_cast<int>(std::lround(degrees));
+    redStick->turn = degrees;
+    moveBall->moveTo(protractor->position() + turned({reach_, 0}, degrees));
+    angleT->text = say(inputAngle_, "°");
+  }
+  static constexpr double reach_ = 3.1;
+  int inputAngle_ = 0;
+};
+COMPONENT(GameController_42)

@@ -1,0 +1,16 @@
+// The figures of lesson 57 on a lattice of 8 x 8 dots: columns from the left, rows from the top.
+#pragma once
+#include "engine/base/geometry.h"
+#include "engine/base/list.h"
+
+struct AreaQuestion {
+  double area = 0;
+  int wide = 0, high = 0;
+  List<Vec2> corners;
+  List<List<Vec2>> hintLines;  // they close a rectangle that tells the area
+  int top = 0;                 // a trapezium's other side
+  bool operator==(const AreaQuestion&) const = default;
+};
+
+// Twelve of each; `figure` is one of AreaEntry's.
+List<AreaQuestion> areaQuestions(int figure, int difficulty);

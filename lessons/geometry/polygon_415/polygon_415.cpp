@@ -1,0 +1,128 @@
+// Lesson 415: equal triangles laid round a point make a regular polygon.
+#include "engine/base/numbers.h"
+#include "engine/ui/button.h"
+#include "engine/ui/image.h"
+#include "engine/ui/shapes.h"
+#include "lesson/keys/number_boxes.h"
+#include "lesson/pieces/lively.h"
+#include "lesson/stage_lesson.h"
+
+struct PolygonQuestion {
+  int sides = 4;
+  int tenths = 30;        // from the middle to a corner
+  bool asksBase = false;  // at Hard: the angle at the base, else that in the middle
+  double centre() const { return 360.0 / sides; }
+  double base() const { return 90 - centre() / 2; }
+  bool operator==(const PolygonQuestion&) const = default;
+};
+
+// Easy: the triangles are laid. Normal: the polygon is named. Hard: an angle is told.
+class GameController_415 : public Asks<PolygonQuestion> {
+ public:
+  Ref<SceneObject> centerPos, dotHandler;
+  List<Ref<ShapeVisual>> triangleLine;  // the first one is there from the start
+  Ref<ShapeVisual> centerAngleImg, innerAngleImg;
+  Ref<Worded> centerAngleText, innerAngleText;
+  Ref<Image> exImg;
+  Ref<SceneObject> easyPanel, normalPanel, hardPanel;
+  List<Ref<Button>> names;
+  Ref<NumberBoxes> number;
+  FIELDS(GameController_415, centerPos, dotHandler, triangleLine, centerAngleImg, innerAngleImg, centerAngleText, innerAngleText, exImg, easyPanel, normalPanel,
+         hardPanel, names, number)
+  ACTIONS(GameController_415, Dragged, Dropped, RemoveDrawingTriangle, NormalAnswerCheck)
+
+  // Each triangle that the handle has passed by half lies there.
+  void Dragged() {
+    Vec2 way = dotHandler->position() - centerPos->position();
+    double passed = std::fmod(firstCorner() - std::atan2(way.y, way.x) * 180 / std::numbers::pi + 720, 360);
+    int laid = std::min(static_cast<int>(std::lround(passed / question.centre())), question.sides - 1);
+    if (std::abs(laid - laid_) <= 2) lay(laid);
+  }
+  void Dropped() { dotHandler->moveTo(corner(laid_ + 1)); }
+  void RemoveDrawingTriangle() {
+    lay(0);
+    Dropped();
+  }
+  void CheckResult() override {
+    if (difficulty == Easy) return judge(laid_ == question.sides - 1);
+    double asked = question.asksBase ? question.base() : question.centre();
+    judge(number->value() == static_cast<int>(asked));
+  }
+  void NormalAnswerCheck(int sides) {
+    chosen_ = sides;
+    judge(sides == question.sides);
+  }
+
+ protected:
+  PolygonQuestion draw(Random& random) const override {
+    static const List<int> sides{4, 5, 6, 8, 12};
+    PolygonQuestion q{random.pick(sides), random.between(25, 36)};
+    q.asksBase = q.sides != 8 && random.coin();  // the octagon's is no whole number
+    return q;
+  }
+  PolygonQuestion forShow() const override { return {4, 30}; }
+
+  void prepare() override {
+    easyPanel->setShown(difficulty == Easy);
+    normalPanel->setShown(difficulty == Normal);
+    hardPanel->setShown(difficulty == Hard);
+    dotHandler->setShown(difficulty == Easy);
+  }
+  void buildStage() override {
+    exImg->picture = pictureOf(question.sides);
+    lay(0);
+    Dropped();
+    bool hard = difficulty == Hard;
+    centerAngleImg->from = firstCorner();
+    centerAngleImg->sweep = question.centre();
+    centerAngleText->text = hard && !question.asksBase ? "?" : say(numberText(question.centre()), "°");
+    innerAngleImg->object().moveTo(corner(1));
+    Vec2 in = centerPos->position() - corner(1);
+    innerAngleImg->from = std::atan2(in.y, in.x) * 180 / std::numbers::pi - question.base();
+    innerAngleImg->sweep = question.base();
+    innerAngleText->object().moveTo(corner(1) + turned({1.05, 0}, innerAngleImg->from + question.base() / 2));
+    innerAngleText->text = hard && question.asksBase ? "?" : say(numberText(question.base()), "°");
+    if (hard) number->open();
+  }
+  Routine showAnswer(bool right) override {
+    dotHandler->hide();
+    for (int i = laid_; i < question.sides; ++i) {
+      lay(i);
+      co_await seconds(1.2 / question.sides);
+    }
+    centerAngleText->text = say(numberText(question.centre()), "°");
+    innerAngleText->text = say(numberText(question.base()), "°");
+    if (difficulty == Hard && !right) number->show(static_cast<int>(question.asksBase ? question.base() : question.centre()));
+    prove(triangleLine, centerAngleImg, innerAngleImg, centerAngleText, innerAngleText);
+    if (difficulty == Normal)
+      for (const auto& name : names)
+        if (toInt(name->value) == question.sides) lively::hop(name), prove(name);
+    if (difficulty == Hard) prove(number->boxes);
+    co_await seconds(1);
+    dotHandler->setShown(difficulty == Easy);
+  }
+
+ private:
+  static std::string pictureOf(int sides) {
+    return sides == 4   ? "shape:square:yellow"
+           : sides == 5 ? "shape:pentagon:yellow"
+           : sides == 6 ? "shape:hexagon:yellow"
+           : sides == 8 ? "shape:octagon:yellow"
+                        : "shape:dodecagon:yellow";
+  }
+  double firstCorner() const { return 90 - question.centre() / 2; }  // degrees; the others follow clockwise
+  Vec2 corner(int i) const { return centerPos->position() + turned({question.tenths / 10.0, 0}, 90 + question.centre() * (0.5 - i)); }
+  void lay(int laid) {
+    if (laid > laid_) lively::note(laid);
+    laid_ = laid;
+    for (int i = 0; i < triangleLine.count(); ++i) {
+      bool there = i <= laid && i < question.sides;
+      triangleLine[i]->setShown(there);
+      if (!there) continue;
+      triangleLine[i]->points.clear();
+      for (Vec2 p : {centerPos->position(), corner(i), corner(i + 1)}) triangleLine[i]->points.push_back(p);
+    }
+  }
+  int laid_ = 0, chosen_ = 0;
+};
+COMPONENT(GameController_415)
