@@ -1,0 +1,137 @@
+// Lesson 314: a ball is made as large as the box needs, and the box is filled with such balls.
+#include "engine/base/numbers.h"
+#include "engine/physics/collider.h"
+#include "engine/scene/world.h"
+#include "engine/ui/image.h"
+#include "engine/ui/label.h"
+#include "lesson/pieces/lively.h"
+#include "lesson/stage_lesson.h"
+
+// Pulled at its rim it grows or shrinks; pulled in the middle it gives a ball of its size.
+class ModelBall : public Component, public TakesDrags {
+ public:
+  double centimetre = 0.5;  // in the world
+  Event resized, dropped;
+  FIELDS(ModelBall, centimetre, resized, dropped)
+
+  double size = 2;  // cm
+
+  void resize(double cm) {
+    size = cm;
+    object().size = Vec2(1, 1) * static_cast<float>(cm * centimetre);
+    get<CircleCollider>()->radius = cm * centimetre / 2 + kReach;
+    resized();
+  }
+  bool dragsAtOnce() const override { return true; }
+  void onBeginDrag(PointerEvent& e) override {
+    sizes_ = distance(e.pressedAt, position()) > 0.4 * size * centimetre;
+    if (sizes_) return;
+    Ref<ModelBall> made = copyWith(Ref<ModelBall>(this));
+    made->size = size;
+    e.dragged = made;
+  }
+  void onDrag(PointerEvent& e) override {
+    if (sizes_) return resize(std::clamp(2 * distance(e.world, position()) / centimetre, 1.0, 7.0));
+    moveTo(e.world);
+  }
+  void onEndDrag(PointerEvent&) override {
+    if (sizes_) return resize(std::clamp(size, 2.0, 6.0));
+    dropped(Ref<SceneObject>(&object()));
+  }
+
+ private:
+  static constexpr double kReach = 0.25;  // the rim of a small ball is thinner than a finger
+  bool sizes_ = false;
+};
+COMPONENT(ModelBall)
+
+struct BoxQuestion {
+  int diameter = 3, columns = 2, rows = 1, modelSize = 2;
+  std::string look;
+  bool operator==(const BoxQuestion&) const = default;
+};
+
+class GameController_314 : public Asks<BoxQuestion> {
+ public:
+  Ref<ModelBall> Ball;
+  Ref<SceneObject> Box;
+  Ref<Worded> BallIndicator, BoxWidthIndicator, BoxHeightIndicator;
+  Ref<SceneObject> widthSpan, heightSpan;
+  List<std::string> BallSprites;
+  FIELDS(GameController_314, Ball, Box, BallIndicator, BoxWidthIndicator, BoxHeightIndicator, widthSpan, heightSpan, BallSprites)
+  ACTIONS(GameController_314, Resized, Dropped)
+
+  void Resized() {
+    double cm = std::nearbyint(Ball->size);
+    BallIndicator->text = difficulty == Normal ? say("r = ", numberText(cm / 2), " cm") : say(cm, " cm");
+  }
+  void Dropped(const Ref<SceneObject>& ball) {
+    bool inside = Box->covers(ball->position()) && std::abs(Ball->size - question.diameter) < 0.5;
+    if (!inside || placed_.count() >= total()) {
+      lively::puff(ball->position());
+      return destroy(ball);
+    }
+    destroyComponent(ball->get<Collider>());
+    move(ball).to(cell(placed_.count())).in(0.15);
+    scale(ball).to(1).in(0.15);
+    ball->size = Vec2(1, 1) * static_cast<float>(question.diameter * Ball->centimetre);
+    placed_.push_back(ball);
+    lively::note(placed_.count() - 1);
+    lively::ring(ball->position());
+    if (placed_.count() == total()) judge(true);
+  }
+
+ protected:
+  BoxQuestion draw(Random& random) const override {
+    BoxQuestion q{random.between(2, 5), 1, 1, random.between(2, 5), random.pick(BallSprites)};
+    if (difficulty != Hard) {
+      q.columns = random.between(2, q.diameter <= 3 ? 4 : 3);
+    } else {
+      List<std::pair<int, int>> grids{{2, 3}, {3, 2}};
+      if (q.diameter <= 3) grids.push_back({4, 3}), grids.push_back({3, 4});
+      std::tie(q.columns, q.rows) = random.pick(grids);
+    }
+    return q;
+  }
+  BoxQuestion forShow() const override { return {3, 2, 1, 2, BallSprites[0]}; }
+
+  void clearStage() override {
+    for (const auto& ball : placed_) destroy(ball);
+    placed_.clear();
+  }
+  void buildStage() override {
+    Ball->get<Image>()->picture = question.look;
+    Ball->resize(question.modelSize);
+    Vec2 cm(question.columns * question.diameter, question.rows * question.diameter), size = cm * static_cast<float>(Ball->centimetre);
+    Box->size = size;
+    widthSpan->setShown(difficulty != Easy);
+    heightSpan->setShown(difficulty != Normal);
+    widthSpan->size.x = size.x;
+    widthSpan->at = Box->at + Vec2(0, size.y / 2 + 0.45);
+    heightSpan->size.x = size.y;
+    heightSpan->at = Box->at + Vec2(-size.x / 2 - 0.45, 0);
+    BoxWidthIndicator->setShown(difficulty != Easy);
+    BoxHeightIndicator->setShown(difficulty != Normal);
+    BoxWidthIndicator->text = say(cm.x, " cm");
+    BoxHeightIndicator->text = say(cm.y, " cm");
+    BoxWidthIndicator->object().at = widthSpan->at + Vec2(0, 0.5);
+    BoxHeightIndicator->object().at = heightSpan->at + Vec2(-0.85, 0);
+  }
+  Routine showAnswer(bool /*right*/) override {
+    for (const auto& ball : placed_) {
+      lively::hop(ball);
+      co_await seconds(0.12);
+    }
+    prove(Box, placed_);
+    co_await seconds(0.6);
+  }
+
+ private:
+  int total() const { return question.columns * question.rows; }
+  Vec2 cell(int i) const {
+    Vec2 place(i % question.columns - (question.columns - 1) / 2.0, (question.rows - 1) / 2.0 - i / question.columns);
+    return Box->position() + place * static_cast<float>(question.diameter * Ball->centimetre);
+  }
+  List<Ref<SceneObject>> placed_;
+};
+COMPONENT(GameController_314)

@@ -1,0 +1,100 @@
+// Lesson 12: shapes fall, and each is caught with the basket of its kind.
+#include "engine/physics/collider.h"
+#include "engine/ui/image.h"
+#include "lesson/pieces/drag_piece.h"
+#include "lesson/pieces/lively.h"
+#include "lesson/stage_lesson.h"
+
+struct FallingShape {
+  int kind = 0;  // square, disk, triangle
+  double x = 0, turn = 0, scale = 1;
+  int colour = 0;
+  bool operator==(const FallingShape&) const = default;
+};
+
+class GameController_12 : public Asks<List<FallingShape>> {
+ public:
+  List<Ref<DragPiece>> baskets;
+  Ref<SceneObject> shapes;  // the template
+  Ref<SceneObject> leftPos, rightPos, ground;
+  double fallTime = 3;
+  FIELDS(GameController_12, baskets, shapes, leftPos, rightPos, ground, fallTime)
+  ACTIONS(GameController_12, Landed)
+
+  // A shape met the ground or a basket. The basket in the hand decides, wherever the shape came down; without one, that into which it fell.
+  void Landed(const Ref<SceneObject>& met) {
+    int fellInto = baskets.find(met->get<DragPiece>());
+    if (!isOpen() || (fellInto < 0 && met != ground)) return;
+    for (int i = 0; i < falling_.count(); ++i) {
+      if (!falling_[i]->get<Collider>()->touches(met->get<Collider>())) continue;
+      Ref<SceneObject> shape = falling_[i];
+      int kind = kinds_[i], into = inHand() >= 0 ? inHand() : fellInto;
+      if (into != kind) return judge(false);
+      falling_.erase(falling_.begin() + i);
+      kinds_.erase(kinds_.begin() + i);
+      lively::note(caught_);
+      lively::puff(shape->position(), style::sun);
+      lively::hop(baskets[kind]);
+      destroy(shape);
+      if (++caught_ == question.count()) judge(true);
+      return;
+    }
+  }
+
+ protected:
+  List<FallingShape> draw(Random& random) const override {
+    List<FallingShape> all;
+    for (int i = 0; i < (difficulty == Easy ? 5 : difficulty == Normal ? 6 : 8); ++i)
+      all.push_back({random.between(0, 2), random.unit(), random.real(0, 360), random.real(0.8, 1.3), random.between(0, 6)});
+    return all;
+  }
+  List<FallingShape> forShow() const override { return {{0, 0.5, 0, 1, 0}}; }
+
+  void clearStage() override {
+    for (const auto& shape : falling_) destroy(shape);
+    falling_.clear();
+    kinds_.clear();
+  }
+  void buildStage() override {
+    caught_ = 0;
+    run(FallShape());
+  }
+  Routine showAnswer(bool right) override {
+    for (const auto& shape : falling_) stopTweens(shape);
+    if (right)
+      for (const auto& basket : baskets) {
+        lively::hop(basket);
+        co_await seconds(0.2);
+      }
+    prove(baskets, falling_);
+    co_await seconds(0.3);
+  }
+
+ private:
+  Routine FallShape() {
+    static const char* const kinds[] = {"square", "circle", "triangle"};
+    static const char* const colours[] = {"red", "blue", "green", "orange", "pink", "purple", "yellow"};
+    const double delay = difficulty == Easy ? 3 : difficulty == Normal ? 2.5 : 2;
+    for (const FallingShape& one : question) {
+      co_await seconds(delay);
+      Ref<SceneObject> shape = copy(shapes);
+      shape->get<Image>()->picture = say("shape:", kinds[one.kind], ":", colours[one.colour]);
+      shape->moveTo(lerp(leftPos->position(), rightPos->position(), one.x));
+      shape->turn = one.turn;
+      shape->scale = Vec2(1, 1) * static_cast<float>(one.scale);
+      shape->show();
+      falling_.push_back(shape);
+      kinds_.push_back(one.kind);
+      moveY(shape).by(-12).in(fallTime).ease(Ease::QuadIn);
+    }
+  }
+  int inHand() const {
+    for (int i = 0; i < baskets.count(); ++i)
+      if (distance(baskets[i]->position(), baskets[i]->home()) > 0.1) return i;
+    return -1;
+  }
+  List<Ref<SceneObject>> falling_;
+  List<int> kinds_;
+  int caught_ = 0;
+};
+COMPONENT(GameController_12)
