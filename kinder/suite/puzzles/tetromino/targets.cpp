@@ -19,26 +19,6 @@ List<Vec2> cellsOf(const Target& target) {
   return cells;
 }
 
-Cells placed(const Cells& piece, const Placing& how) {
-  Cells cells = piece;
-  for (Vec2& cell : cells) {
-    for (int i = 0; i < how.turns; ++i) cell = {cell.y, -cell.x};
-    if (how.mirrored) cell.x = -cell.x;
-    cell += how.cell;
-  }
-  return cells;
-}
-
-// All ways in which a piece lies within these cells, those without a flip first.
-static List<Placing> placings(const Cells& piece, const List<Vec2>& within) {
-  List<Placing> all;
-  for (bool mirrored : {false, true})
-    for (int turns : {0, 1, 3, 2})
-      for (Vec2 cell : within)
-        if (std::ranges::all_of(placed(piece, {cell, turns, mirrored}), [&](Vec2 c) { return within.has(c); })) all.push_back({cell, turns, mirrored});
-  return all;
-}
-
 std::optional<std::pair<Placing, Placing>> solve(const Target& target) {
   Cells first = readCells(kPieces[target.drag1]), second = readCells(kPieces[target.drag2]);
   std::optional<std::pair<Placing, Placing>> best;

@@ -3,7 +3,7 @@
 #include <optional>
 #include <string_view>
 
-#include "kinder/pieces/cube_figure.h"
+#include "lesson/pieces/cube_figure.h"
 
 namespace tetromino {
 // The o is the cube that a piece turns about.
@@ -31,12 +31,6 @@ constexpr Target kHard[] = {{"xx/xx/xx/xx", L, J},       {"...xx./xxxxxx", I, S}
 // The building's cells on the board, counted from its lower left one.
 List<Vec2> cellsOf(const Target& target);
 
-struct Placing {
-  Vec2 cell;  // where the o lies
-  int turns;  // quarters clockwise, before it is mirrored
-  bool mirrored;
-};
-Cells placed(const Cells& piece, const Placing& how);
 // How the two pieces fill the building, with as few flips and turns as can be; nothing when they can't.
 std::optional<std::pair<Placing, Placing>> solve(const Target& target);
 }  // namespace tetromino

@@ -92,7 +92,7 @@ class TetrisQusAssigner : public Asks<tetromino::Target> {
     });
   }
 
-  void lay(const Ref<CubeFigure>& figure, const tetromino::Placing& how) {
+  void lay(const Ref<CubeFigure>& figure, const Placing& how) {
     figure->object().turn = static_cast<float>(-90 * how.turns);
     figure->object().mirrored = how.mirrored;
     figure->get<DragPiece>()->put(cellOf(how.cell));

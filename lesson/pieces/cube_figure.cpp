@@ -1,4 +1,4 @@
-#include "kinder/pieces/cube_figure.h"
+#include "lesson/pieces/cube_figure.h"
 
 #include "engine/base/error.h"
 #include "engine/draw/painter.h"
@@ -28,6 +28,25 @@ Cells readCells(std::string_view rows) {
 }
 
 void read(const Text& text, Cells& out) { out = readCells(text.says); }
+
+Cells placed(const Cells& piece, const Placing& how) {
+  Cells cells = piece;
+  for (Vec2& cell : cells) {
+    for (int i = 0; i < how.turns; ++i) cell = {cell.y, -cell.x};
+    if (how.mirrored) cell.x = -cell.x;
+    cell += how.cell;
+  }
+  return cells;
+}
+
+List<Placing> placings(const Cells& piece, const List<Vec2>& within) {
+  List<Placing> all;
+  for (bool mirrored : {false, true})
+    for (int turns : {0, 1, 3, 2})
+      for (Vec2 cell : within)
+        if (std::ranges::all_of(placed(piece, {cell, turns, mirrored}), [&](Vec2 c) { return within.has(c); })) all.push_back({cell, turns, mirrored});
+  return all;
+}
 
 List<Vec2> CubeFigure::places() const {
   List<Vec2> all;

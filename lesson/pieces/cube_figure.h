@@ -10,6 +10,15 @@ struct Cells : List<Vec2> {};
 Cells readCells(std::string_view rows);
 void read(const Text& text, Cells& out);
 
+struct Placing {
+  Vec2 cell;  // where the o lies
+  int turns;  // quarters clockwise, before it is mirrored
+  bool mirrored;
+};
+Cells placed(const Cells& piece, const Placing& how);
+// All ways in which a piece lies within these cells, those without a flip first.
+List<Placing> placings(const Cells& piece, const List<Vec2>& within);
+
 class CubeFigure : public Element {
  public:
   Cells cells;

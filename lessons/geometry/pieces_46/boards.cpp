@@ -1,0 +1,32 @@
+#include "lessons/geometry/pieces_46/boards.h"
+
+namespace pentomino {
+List<Vec2> cellsOf(std::string_view board) {
+  List<Vec2> cells;
+  Vec2 at;
+  for (char c : board) {
+    if (c == '#') cells.push_back(at);
+    at = c == '/' ? Vec2(0, at.y - 1) : at + Vec2(1, 0);
+  }
+  return cells;
+}
+
+// The first cell must be covered by some piece: one after another is tried there.
+List<Laid> fill(const List<Vec2>& cells) {
+  for (int piece = 0; piece < 12; ++piece) {
+    Cells shape = readCells(kPieces[piece]);
+    for (const Placing& how : placings(shape, cells)) {
+      Cells covered = placed(shape, how);
+      if (!covered.has(cells[0])) continue;
+      List<Vec2> rest = cells;
+      for (Vec2 cell : covered) rest.remove(cell);
+      if (rest.empty()) return {{piece, how}};
+      List<Laid> others = fill(rest);
+      if (others.empty()) continue;
+      others.push_back({piece, how});
+      return others;
+    }
+  }
+  return {};
+}
+}  // namespace pentomino
