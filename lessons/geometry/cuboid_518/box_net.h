@@ -1,0 +1,43 @@
+// A box cut open and laid flat: six faces in one of the eleven ways.
+//
+//   <image …><BoxNet picked="/GameController.FaceClick"/><BoxCollider/></image>
+//   net->lay(4, {1, 2, 3});  net->colours = …;
+#pragma once
+#include <array>
+
+#include "engine/ui/element.h"
+#include "engine/ui/pointer.h"
+
+// Rows from the top; the digit is the face's number.
+inline constexpr const char* kNets[] = {"243/.0./.5./.1.", "..4./0213/..5.",  "...4/2031/.5..",  ".5../021./..43", "..435/021..",   ".2./.1./435/..0",
+                                        "..42/031./5...",  "24./.03/.5./.1.", "0../42./.15/..3", "0.../4253/...1", "..4./0213/.5.."};
+constexpr int kNetCount = 11;
+
+// Where a face lies in the net's rows, by its number.
+std::array<Vec2, 6> netCells(int net);
+// Which side of the folded box each face becomes: 0 below, 1 above, 2 north, 3 south, 4 east, 5 west of a net whose face 0 lies on the ground.
+// `turn` (0 to 23) rolls the box to another side, and another way round, first.
+std::array<int, 6> netSides(int net, int turn = 0);
+
+class BoxNet : public Element, public TakesPresses {
+ public:
+  Event picked;  // a face's number
+  FIELDS(BoxNet, picked)
+
+  List<Colour> colours;     // of the faces; one for all when there is only one
+  List<std::string> signs;  // on them
+
+  // Length, height and depth; the whole net is fitted into the object's rectangle, or drawn at `scale`.
+  void lay(int net, std::array<double, 3> lengths, double scale = 0);
+  double fitting() const;  // the scale at which it fills the rectangle
+  int faceAt(Vec2 world) const;
+  Vec2 middleOf(int face) const { return object().toWorld(faces_[static_cast<std::size_t>(face)].middle()); }
+
+  void onClick(PointerEvent& e) override;
+  bool takesPresses() const override { return !picked.empty(); }
+  void draw(Painter& painter, const Matrix& place, Colour tint) override;
+
+ private:
+  std::array<Rect, 6> faces_;
+  Vec2 whole_;
+};

@@ -1,0 +1,143 @@
+// Lesson 518: cubes of a given size, boxes and their nets, and which faces meet when a net is folded.
+#include "engine/ui/image.h"
+#include "engine/ui/label.h"
+#include "engine/ui/slider.h"
+#include "lesson/pieces/lively.h"
+#include "lesson/stage_lesson.h"
+#include "lessons/geometry/cuboid_518/box_net.h"
+
+using Lengths = std::array<double, 3>;
+
+struct CuboidQuestion {
+  int edge = 1;             // Easy
+  int net = 0, answer = 0;  // Normal: the candidate that is the same; Hard: the marked face
+  List<Lengths> sizes;      // Normal: of the candidates
+  int other = 0, turn = 0;  // Hard: the net in which the child looks for the marked face, and how the box lies in it
+  List<int> colours;        // Hard: of the box's sides
+  bool operator==(const CuboidQuestion&) const = default;
+};
+
+class GameController_517 : public Asks<CuboidQuestion> {
+ public:
+  Ref<SceneObject> easyPanel, normalPanel, hardPanel;
+  Ref<Image> easyCube, parcel;  // a net that was folded
+  Ref<Slider> edge;
+  Ref<Worded> quizText;
+  Ref<BoxNet> normalCubeView, hardCubeView, hardCube;
+  List<Ref<BoxNet>> normalExCube;
+  Ref<SceneObject> answerPlace;  // where the tutorial's hand taps
+  FIELDS(GameController_517, easyPanel, normalPanel, hardPanel, easyCube, parcel, edge, quizText, normalCubeView, hardCubeView, hardCube, normalExCube,
+         answerPlace)
+  ACTIONS(GameController_517, Grading, Resized, NormalExCubeClick, FaceClick)
+
+  void Resized() { easyCube->picture = say("cuboid:", edge->value(), ":", edge->value(), ":", edge->value()); }
+  void Grading() { judge(edge->value() == question.edge); }
+  void NormalExCubeClick(int index) { judge(question.sizes[index] == question.sizes[question.answer]); }
+  void FaceClick(int face) { judge(face == answerFace()); }
+
+ protected:
+  CuboidQuestion draw(Random& random) const override {
+    CuboidQuestion q;
+    if (difficulty == Easy) return {random.between(1, 5)};
+    if (difficulty == Normal) {
+      q.net = (stageCount + kNetCount - 1) % kNetCount;
+      q.answer = random.between(0, 3);
+      for (int i = 0; i < 4; ++i) q.sizes.push_back({random.between(1, 3) * 0.5, random.between(1, 3) * 0.5, random.between(1, 3) * 0.5});
+      return q;
+    }
+    q.net = random.between(0, kNetCount - 1);
+    q.other = random.between(0, kNetCount - 1);
+    q.turn = random.between(0, 23);
+    q.answer = random.between(0, 5);
+    q.colours = random.distinct(6, 0, 6);
+    return q;
+  }
+  CuboidQuestion forShow() const override {
+    if (difficulty == Easy) return {3};
+    if (difficulty == Normal) return {1, 1, 1, {{1, 1, 1}, {1.5, 1, 0.5}, {0.5, 1, 1.5}, {1, 0.5, 1.5}}};
+    return {1, 1, 2, {}, 1, 0, {0, 1, 2, 3, 4, 5}};
+  }
+
+  void prepare() override {
+    easyPanel->setShown(difficulty == Easy);
+    normalPanel->setShown(difficulty == Normal);
+    hardPanel->setShown(difficulty == Hard);
+  }
+  void buildStage() override {
+    parcel->hide();
+    if (difficulty == Easy) {
+      edge->set(question.edge == 1 ? 2 : 1);
+      Resized();
+      quizText->text = say(question.edge, " cm");
+    } else if (difficulty == Normal) {
+      double scale = 1e9;  // the same for all, so that they can be compared
+      for (int i = 0; i < 4; ++i) {
+        normalExCube[i]->colours.clear();
+      normalExCube[i]->lay(question.net, question.sizes[i]);
+        scale = std::min(scale, normalExCube[i]->fitting());
+      }
+      for (int i = 0; i < 4; ++i) normalExCube[i]->lay(question.net, question.sizes[i], scale);
+      normalCubeView->lay(question.net, question.sizes[question.answer], scale);
+      normalCubeView->colours = {style::sun};
+      normalCubeView->show();
+    } else {
+      static const Lengths cube{1, 1, 1};
+      hardCube->lay(question.net, cube);
+      hardCubeView->lay(question.other, cube);
+      colour(false);
+      answerPlace->moveTo(hardCubeView->middleOf(answerFace()));
+    }
+  }
+
+  Routine showAnswer(bool /*right*/) override {
+    if (difficulty == Easy) {
+      edge->set(question.edge);
+      lively::hop(easyCube);
+      prove(easyCube, quizText);
+    } else if (difficulty == Normal) {
+      Ref<BoxNet> same = normalExCube[question.answer];
+      same->colours = {style::sun};
+      lively::hop(same);
+      co_await seconds(0.6);
+      const Lengths& l = question.sizes[question.answer];
+      parcel->picture = say("cuboid:", l[0] * 2, ":", l[1] * 2, ":", l[2] * 2);
+      normalCubeView->hide();  // it folds
+      parcel->show();
+      lively::grow(parcel);
+      prove(same, parcel);
+    } else {
+      colour(true);
+      lively::ring(hardCubeView->middleOf(answerFace()));
+      prove(hardCube, hardCubeView);
+    }
+    co_await seconds(1.5);
+  }
+
+ private:
+  int markedSide() const { return netSides(question.net)[static_cast<std::size_t>(question.answer)]; }
+  int answerFace() const {
+    auto sides = netSides(question.other, question.turn);
+    return static_cast<int>(std::ranges::find(sides, markedSide()) - sides.begin());
+  }
+  // One more face is grey, from the seventh question on two.
+  bool isHidden(int face) const {
+    int up = question.answer <= 3 ? 1 : -1;
+    return face == question.answer + up || (stageCount > 6 && face == (question.answer + 3 * up + 6) % 6);
+  }
+  void colour(bool all) {
+    static const Colour seven[] = {style::rods[1], style::rods[9], style::rods[5], style::rods[4], style::rods[6], style::rods[3], style::measuring};
+    auto sides = netSides(question.net), others = netSides(question.other, question.turn);
+    auto of = [&](int side) { return seven[question.colours[side]]; };
+    hardCube->colours.clear();
+    hardCube->signs.clear();
+    hardCubeView->colours.clear();
+    for (int face = 0; face < 6; ++face) {
+      std::size_t i = static_cast<std::size_t>(face);
+      bool marked = face == question.answer;
+      hardCube->colours.push_back(all ? of(sides[i]) : marked ? style::white : isHidden(face) ? Colour::hex(0xB9BACB) : of(sides[i]));
+      hardCube->signs.push_back(marked && !all ? "?" : "");
+      hardCubeView->colours.push_back(of(others[i]));
+    }
+  }
+};
+COMPONENT(GameController_517)
