@@ -73,7 +73,7 @@ class GameController_517 : public Asks<CuboidQuestion> {
       double scale = 1e9;  // the same for all, so that they can be compared
       for (int i = 0; i < 4; ++i) {
         normalExCube[i]->colours.clear();
-      normalExCube[i]->lay(question.net, question.sizes[i]);
+        normalExCube[i]->lay(question.net, question.sizes[i]);
         scale = std::min(scale, normalExCube[i]->fitting());
       }
       for (int i = 0; i < 4; ++i) normalExCube[i]->lay(question.net, question.sizes[i], scale);

@@ -1,0 +1,144 @@
+// Lesson 410: a triangle on a round board of pegs is named; then right and isosceles triangles are drawn on dots.
+#include "engine/base/numbers.h"
+#include "lesson/pieces/lively.h"
+#include "lessons/geometry/figures/figure_lesson.h"
+
+namespace {
+// Dots as column and row. Each row holds at least eleven right triangles.
+const char* const kRight[] = {"21 26 61 13 46 73 02 62 66", "03 74 47 21 71 26 12 72 45", "31 36 76 13 73 46 22 72 34", "15 65 61 13 42 55 11 41 46",
+                              "21 27 54 13 73 40 23 74 46", "02 53 35 15 61 65 42 46 64", "02 14 21 26 41 45 55 56 72", "14 15 21 35 36 41 53 63 74",
+                              "03 04 26 40 42 54 64 65 72", "03 12 33 35 41 62 63 65 75", "05 11 12 37 40 51 66 74 75", "05 12 13 25 41 46 62 64 74",
+                              "12 15 25 32 51 55 56 62 63", "12 24 36 45 50 51 57 62 64", "01 25 30 31 36 54 61 63 76", "04 12 20 26 45 46 53 63 62",
+                              "11 13 26 41 44 51 56 73 73", "13 15 30 36 45 46 52 62 64"};
+// At least five isosceles ones.
+const char* const kIsosceles[] = {"21 25 61 04 62 66 13 73 45", "11 61 66 52 14 36 53 67 16", "12 50 34 13 61 46 30 25 76", "06 40 73 15 75 41 21 35 76",
+                                  "06 21 54 15 40 62 23 74 46", "13 51 35 15 62 56 42 46 64", "12 16 17 31 32 55 56 63 64", "04 24 36 37 50 51 52 74 76",
+                                  "01 16 20 25 31 34 61 65 66", "04 12 30 36 46 26 51 62 74", "04 13 37 41 43 51 56 73 75", "11 15 20 35 37 46 52 62 64",
+                                  "12 16 52 24 42 66 21 73 46", "24 62 66 15 20 64 42 04 26", "11 43 26 13 64 36 15 54 60", "12 26 53 14 56 72 04 46 62",
+                                  "27 41 65 05 20 24 51 53 76", "06 21 73 14 15 46 51 63 66"};
+
+constexpr double kRings[] = {2.0, 2.7, 3.4};
+constexpr int kSpokes = 24;
+
+struct Peg {
+  int ring = 0, spoke = 0;
+  Vec2 place() const { return turned({kRings[ring], 0}, 360.0 / kSpokes * spoke); }
+  bool operator==(const Peg&) const = default;
+};
+enum Name { Isosceles, Equilateral, RightAngled, Obtuse, Acute };
+
+// Whether the name is true of the triangle.
+bool isCalled(const List<Peg>& pegs, int name) {
+  double angles[3];
+  for (int i = 0; i < 3; ++i) {
+    Vec2 a = pegs[(i + 1) % 3].place() - pegs[i].place(), b = pegs[(i + 2) % 3].place() - pegs[i].place();
+    angles[i] = std::abs(std::atan2(cross(a, b), a.x * b.x + a.y * b.y)) * 180 / std::numbers::pi;
+  }
+  std::ranges::sort(angles);
+  auto same = [](double a, double b) { return std::abs(a - b) < 0.2; };
+  bool first = same(angles[0], angles[1]), last = same(angles[1], angles[2]), right = same(angles[2], 90);
+  switch (name) {
+    case Isosceles:
+      return first || last;
+    case Equilateral:
+      return first && last;
+    case RightAngled:
+      return right;
+    case Obtuse:
+      return angles[2] > 90 && !right;
+    default:
+      return angles[2] < 90 && !right;
+  }
+}
+}  // namespace
+
+class GameController_410 : public FigureLesson {
+ public:
+  Ref<SceneObject> circleBoard, easyPanel, drawing;  // the pegs with their names, and what belongs to the dots
+  Ref<ShapeVisual> triangle;
+  List<Ref<Button>> names;
+  FIELDS(GameController_410, circleBoard, easyPanel, drawing, triangle, names)
+  ACTIONS(GameController_410, easyGrading)
+
+  // Any name that is true is right.
+  void easyGrading(int name) { judge(isCalled(pegs_, name)); }
+
+ protected:
+  Figure kind() const override { return difficulty == Hard ? Figure::Isosceles : Figure::RightTriangle; }
+
+  DotsQuestion draw(Random& random) const override {
+    if (difficulty == Easy) return {{Vec2(random.between(0, 4), random.between(0, 1000))}};
+    return row(random.between(0, 17));
+  }
+  DotsQuestion forShow() const override { return difficulty == Easy ? DotsQuestion{{Vec2(Equilateral, 0)}} : row(0); }
+
+  // As far as they can be, without a common corner.
+  List<List<int>> solution() const override {
+    List<List<int>> all;
+    for (bool apart : {true, false})
+      for (int i = 0; i < 9; ++i)
+        for (int k = i + 1; k < 9; ++k)
+          for (int l = k + 1; l < 9 && all.count() < figures; ++l) {
+            List<int> one{i, k, l};
+            bool meets = std::ranges::any_of(all, [&](const auto& o) { return o == one || (apart && (o.has(i) || o.has(k) || o.has(l))); });
+            if (!meets && isFigure(cornersOf(one), kind())) all.push_back(one);
+          }
+    return all;
+  }
+
+  void prepare() override {
+    circleBoard->setShown(difficulty == Easy);
+    easyPanel->setShown(difficulty == Easy);
+    drawing->setShown(difficulty != Easy);
+  }
+  void buildStage() override {
+    if (difficulty != Easy) return FigureLesson::buildStage();
+    for (const auto& name : names) name->chosen = false;
+    answer_ = static_cast<int>(question.dots[0].x);
+    Random random(static_cast<std::uint64_t>(question.dots[0].y));
+    do pegs_ = triangleCalled(answer_, random);
+    while (!isCalled(pegs_, answer_));
+    triangle->points.clear();
+    for (const Peg& peg : pegs_) triangle->points.push_back(peg.place());
+    lively::grow(triangle);
+  }
+  Routine showAnswer(bool right) override {
+    if (difficulty != Easy) {
+      co_await FigureLesson::showAnswer(right);
+      co_return;
+    }
+    names[answer_]->chosen = true;
+    lively::hop(names[answer_]);
+    prove(triangle, names[answer_]);
+    co_await seconds(1.2);
+  }
+
+ private:
+  static DotsQuestion row(int number, bool right) {
+    DotsQuestion q;
+    for (std::string_view text = (right ? kRight : kIsosceles)[number]; text.size() >= 2; text.remove_prefix(std::min<std::size_t>(3, text.size())))
+      q.dots.push_back(Vec2(text[0] - '0', text[1] - '0'));
+    return q;
+  }
+  DotsQuestion row(int number) const { return row(number, kind() == Figure::RightTriangle); }
+
+  static List<Peg> triangleCalled(int name, Random& random) {
+    int s = random.between(0, kSpokes - 1), ring = random.between(0, 2);
+    auto spoke = [](int i) { return (i + kSpokes) % kSpokes; };
+    switch (name) {
+      case Isosceles:
+        return {{ring, s}, {ring, spoke(s + 12)}, {random.between(0, 2), spoke(s + (random.coin() ? 6 : -6))}};
+      case Equilateral:
+        return {{ring, s}, {ring, spoke(s - 8)}, {ring, spoke(s + 8)}};
+      case RightAngled:
+        return {{ring, s}, {ring, spoke(s + random.between(4, 5))}, {ring, spoke(s + 12)}};
+      case Obtuse:
+        return {{0, s}, {1, spoke(s + random.between(3, 4))}, {2, spoke(s - random.between(6, 8))}};
+      default:
+        return {{2, s}, {random.between(0, 2), spoke(s + random.between(6, 7))}, {random.between(0, 2), spoke(s - random.between(6, 7))}};
+    }
+  }
+  List<Peg> pegs_;
+  int answer_ = 0;
+};
+COMPONENT(GameController_410)

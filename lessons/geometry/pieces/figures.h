@@ -1,0 +1,16 @@
+// Figures on a grid of dots: what they are, and drawn at random.
+#pragma once
+#include "engine/base/geometry.h"
+#include "engine/base/list.h"
+#include "engine/base/random.h"
+
+enum class Figure { Square, Rectangle, Parallelogram, RightTriangle, Isosceles };
+
+// Corners one after another, whole numbers. Each also holds for what is more: a square is a rectangle and a parallelogram.
+bool isFigure(const List<Vec2>& corners, Figure kind);
+
+// One within columns and rows 0 to `most`. Tilted ones stand on a corner.
+List<Vec2> randomFigure(Random& random, Figure kind, int most, bool tilted);
+
+// Any closed outline that doesn't cross itself and has a bend at each corner.
+List<Vec2> randomOutline(Random& random, int corners, Vec2 least, Vec2 most);
