@@ -68,7 +68,7 @@ List<Vec2> randomOutline(Random& random, int corners, Vec2 least, Vec2 most) {
     bool bends = true;
     for (int i = 0; i < corners; ++i) {
       Vec2 a = all[(i + 1) % corners] - all[i], b = all[(i + 2) % corners] - all[(i + 1) % corners];
-      bends = bends && std::abs(cross(a, b)) > 0.5 && cross(all[i] - middle, all[(i + 1) % corners] - middle) > 0.5;
+      bends = bends && std::abs(cross(a, b)) > 1.5 && cross(all[i] - middle, all[(i + 1) % corners] - middle) > 0.5;
     }
     if (bends) return all;
   }

@@ -4,6 +4,8 @@
 
 COMPONENT(TapFigures)
 
+void TapFigures::awake() { idle_ = dots[0]->colour; }
+
 void TapFigures::open(int corners, int most, bool closes) {
   corners_ = corners;
   most_ = most;
@@ -41,7 +43,7 @@ void TapFigures::tap(const Ref<SceneObject>& dot) {
 }
 
 void TapFigures::show() {
-  for (const auto& dot : dots) dot->colour = style::numbers;
+  for (const auto& dot : dots) dot->colour = idle_;
   for (int i = 0; i < lines.count(); ++i) {
     bool drawn = i < figures_.count() && figures_[i].count() > 1;
     lines[i]->setShown(drawn);

@@ -27,8 +27,12 @@ class TapFigures : public Component {
   const List<List<int>>& figures() const { return figures_; }  // the dots' numbers, in the order of the taps
   bool isFull() const { return figures_.count() == most_ && figures_.back().count() == corners_; }
 
+ protected:
+  void awake() override;
+
  private:
   void show();
+  Colour idle_;
   int corners_ = 4, most_ = 1;
   bool closes_ = true;
   List<List<int>> figures_;

@@ -1,0 +1,40 @@
+// What the lessons on symmetry and congruence share: dots on which figures lie, and a chain of dots that the child taps.
+#pragma once
+#include "engine/ui/button.h"
+#include "lesson/stage_lesson.h"
+#include "lessons/geometry/pieces/figures.h"
+#include "lessons/geometry/pieces/tap_figures.h"
+
+struct TwinsQuestion {
+  List<Vec2> figure, other;  // other: a second figure, or a hint
+  List<Vec2> answer;         // one dot after another, or the other way round
+  List<Vec2> marked;         // a centre
+  bool operator==(const TwinsQuestion&) const = default;
+};
+
+class TwinsLesson : public Asks<TwinsQuestion> {
+ public:
+  Ref<TapFigures> taps;
+  Ref<SceneObject> middle, centerDot;
+  Ref<LineVisual> figure, other, solution;
+  Ref<Button> submitBtn;
+  FIELDS(TwinsLesson, taps, middle, centerDot, figure, other, solution, submitBtn)
+  ACTIONS(TwinsLesson, Drawn)
+
+  void Drawn() { submitBtn->interactable = !taps->figures().empty(); }
+  void CheckResult() override;
+  List<int> answerDotsInOrder() const;
+
+ protected:
+  static constexpr int kLast = 10;  // column and row
+  virtual Vec2 placeOf(Vec2 dot) const;
+  virtual int dotAt(Vec2 dot) const { return static_cast<int>(dot.x + dot.y * (kLast + 1)); }
+  virtual bool isClosed(bool /*other*/) const { return true; }
+  virtual int answerDots() const { return TapFigures::kAny; }
+
+  void buildStage() override;
+  Routine showAnswer(bool right) override;
+
+ private:
+  void trace(const Ref<LineVisual>& line, const List<Vec2>& dots, bool closed);
+};
