@@ -3,6 +3,7 @@
 #include "engine/scene/canvas.h"
 #include "engine/ui/animator.h"
 #include "engine/ui/control.h"
+#include "lesson/guest.h"
 #include "lesson/seen_on_board.h"
 
 COMPONENT(GameResult)
@@ -93,6 +94,7 @@ void GameResult::standAside(const Ref<SceneObject>& panel) {
 void GameResult::show(bool right, OnResultComplete done) {
   if (std::exchange(isShowingResult, true)) return;
   listener_ = std::move(done);
+  if (Ref<Guest> guest = Guest::hear(right)) keepBright({&guest->object()});
   correctPanel->setShown(right);
   wrongPanel->setShown(!right);
   standAside(right ? correctPanel : wrongPanel);
