@@ -2,14 +2,20 @@
 //
 //   sheet FOLDER         backgrounds in three screen shapes, and one example of each of the rest
 //   sheet FOLDER rods    the group "rods" of resources/drawings.txt, large and small; "all" for every group
+//   sheet FOLDER places  the place and the guest of every scene side by side, in three screen shapes
+//   sheet FOLDER places FILE    those of a file instead, each line a place and a guest
 #include <cstdio>
 #include <filesystem>
+#include <fstream>
 #include <sstream>
 
 #include "engine/base/resources.h"
 #include "engine/draw/drawing.h"
 #include "engine/draw/painter.h"
 #include "engine/platform/window.h"
+#include "engine/scene/scene_file.h"
+#include "engine/ui/image.h"
+#include "lesson/guest.h"
 
 namespace {
 const Matrix kPixels = Matrix::placed({0, 0}, 0, {0.01, 0.01});
@@ -88,6 +94,50 @@ void groups(Window& window, Painter& painter, const std::string& folder, const s
   }
   finish();
 }
+
+struct Stay {
+  std::string place, guest;
+  Vec2 at{-8.4, -1.9};
+};
+
+List<Stay> staysOfScenes() {
+  List<Stay> stays;
+  for (const std::string& name : sceneNames()) {
+    std::unique_ptr<SceneObject> scene = loadScene(name);
+    for (const Ref<Guest>& guest : scene->all<Guest>())
+      stays.push_back({guest->object().parent()->child("Back/Background")->get<Image>()->picture, guest->who, guest->position()});
+  }
+  std::ranges::sort(stays, {}, &Stay::place);
+  return stays;
+}
+
+List<Stay> staysOfFile(const std::string& file) {
+  List<Stay> stays;
+  std::ifstream lines(file);
+  for (Stay stay; lines >> stay.place >> stay.guest;) stays.push_back(stay);
+  return stays;
+}
+
+void places(Window& window, Painter& painter, const std::string& folder, const List<Stay>& stays) {
+  constexpr int kAcross = 8;
+  constexpr double kScale = 0.25, kGap = 12, kName = 30;
+  for (Vec2 shape : {Vec2(1920, 1080), Vec2(1920, 1440), Vec2(2400, 1080)}) {
+    Vec2 field = shape * kScale + Vec2(kGap, kGap + kName), all = field * Vec2(kAcross, (stays.count() + kAcross - 1) / kAcross);
+    window.resize(static_cast<int>(all.x), static_cast<int>(all.y));
+    painter.begin(Rect::around({}, all), style::paper);
+    for (int i = 0; i < stays.count(); ++i) {
+      const Stay& stay = stays[i];
+      Vec2 middle = field * Vec2(i % kAcross + 0.5, -(i / kAcross) - 0.5) + all * Vec2(-0.5, 0.5);
+      Matrix m = Matrix::placed(middle + Vec2(0, kName / 2), 0, {kScale, kScale});
+      painter.pushClip(m, Rect::around({}, shape));
+      painter.picture(stay.place, m, shape);
+      drawGuest(painter, m * Matrix::placed(stay.at * 100, 0, {0.66, 0.66}), stay.guest, {.gaze = {0.5, 0.2}, .time = 1});
+      painter.popClip();
+      painter.text(Matrix::placed(middle - Vec2(0, field.y / 2 - kName / 2)), stay.place + " " + stay.guest, {.size = 20});
+    }
+    save(window, painter, folder + "/places-" + std::to_string(static_cast<int>(shape.x)) + "x" + std::to_string(static_cast<int>(shape.y)) + ".png");
+  }
+}
 }  // namespace
 
 int main(int argc, char** argv) {
@@ -95,6 +145,7 @@ int main(int argc, char** argv) {
   std::filesystem::create_directories(folder);
   Window window(Window::Hidden);
   Painter painter(window);
+  if (argc > 2 && argv[2] == std::string("places")) return places(window, painter, folder, argc > 3 ? staysOfFile(argv[3]) : staysOfScenes()), 0;
   if (argc > 2) return groups(window, painter, folder, argv[2]), 0;
   drawings(window, painter, folder);
   for (Vec2 pixels : {Vec2(1920, 1080), Vec2(1440, 1080), Vec2(2400, 1080)}) {

@@ -13,7 +13,7 @@ constexpr auto kAnimals = [] {
   using enum Animal::Muzzle;
   using enum Animal::Marking;
   using enum Animal::Tail;
-  return std::array<Animal, 35>{{
+  return std::to_array<Animal>({
       {"fox", rgb(0xF08A45), kCream, rgb(0x7A4A3A), Cat, Snout, Cheeks, Bushy},
       {"bear", rgb(0xB57F52), rgb(0xE9CBA4), rgb(0xE9CBA4), Round, Snout},
       {"rabbit", rgb(0xD9D5E0), kWhite, kPink, Long, Snout, NoMarking, Stub},
@@ -45,11 +45,12 @@ constexpr auto kAnimals = [] {
       {"polarbear", rgb(0xF4F6FB), kWhite, rgb(0xCBD5E6), Round, Snout},
       {"elephant", rgb(0xA9B4CC), rgb(0xD5DCEA), rgb(0xF3BCC6), Large, Trunk},
       {"deer", rgb(0xC99463), rgb(0xF8E5CA), rgb(0x8C6244), Antlers, Snout, NoMarking, Stub},
+      {"snail", rgb(0xF0CFA0), rgb(0xFBEBD3), rgb(0xC27A5A), Feelers, Wide, Shell},
       {"ant", rgb(0xB4573F), rgb(0xE9A58A), rgb(0x7C3A2E), Feelers, Wide},
       {"bee", rgb(0xFFD257), rgb(0xFFF0BE), rgb(0x55405A), Feelers, Wide, Bands},
       {"robot", rgb(0xA9C4DC), rgb(0xE2EEF7), rgb(0x6E8CAF), Aerial, Plain},
       {"alien", rgb(0x8ED08A), rgb(0xD9F3C7), rgb(0x5FAE66), Feelers, Wide},
-  }};
+  });
 }();
 
 const Animal* animalOf(std::string_view name) {
@@ -113,10 +114,11 @@ void draw(const Pen& ground, const Animal& a, const GuestPose& pose) {
 const Drawing guest = picture<300, 345, [](Painter& p, const Matrix& m, const Sketch& s) {
   constexpr std::string_view kMoods[] = {"watches", "looks", "glad", "thinks", "sleeps"};
   auto mood = std::ranges::find(kMoods, s.word(1, kMoods[0]));
-  if (!isGuest(s.word(0)) || mood == std::end(kMoods)) throw Error("no guest '", s.word(0), "' that '", s.word(1), "'");
+  std::string_view who = s.word(0, "fox");
+  if (!isGuest(who) || mood == std::end(kMoods)) throw Error("no guest '", who, "' that '", s.word(1), "'");
   constexpr Vec2 kGazes[] = {{0.5, -0.2}, {0.9, 0.55}, {}, {-0.5, 0.85}, {}};
   auto i = mood - std::begin(kMoods);
-  drawGuest(p, m, s.word(0), {static_cast<GuestPose::Mood>(i), kGazes[i], 1.2});
+  drawGuest(p, m, who, {static_cast<GuestPose::Mood>(i), kGazes[i], 1.2});
 }>("guest");
 }  // namespace
 

@@ -1,4 +1,4 @@
-// The animals that keep a child company beside the board: one body, whose ears, markings and colours make 35 of them.
+// The animals that keep a child company beside the board: one body, whose ears, markings and colours make it another animal.
 #pragma once
 #include <string>
 #include <string_view>

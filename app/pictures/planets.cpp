@@ -3,7 +3,7 @@
 // that nobody has stepped on yet.
 #include "app/pictures/brush.h"
 #include "app/pictures/planet_surfaces.h"
-#include "engine/draw/backgrounds.h"
+#include "app/pictures/scenery.h"
 #include "engine/ui/style.h"
 
 namespace {
@@ -29,7 +29,7 @@ const Drawing planet{"planet", [](const Sketch&) { return Vec2(360, 360); },
                      }};
 
 // Craters, pebbles and tufts, always at the same places.
-void strew(const Ground& g, const Look& look, int count, int seed, double highest) {
+void strew(const Scenery& g, const Look& look, int count, int seed, double highest) {
   g.scatter(count, seed, [&](Vec2 at, double chance) {
     if (at.y > highest) return;
     if (chance < 0.45) {
@@ -49,7 +49,7 @@ void strew(const Ground& g, const Look& look, int count, int seed, double highes
 
 const Drawing land{"planet-land", screenSize, [](Painter& p, const Matrix& at, const Sketch& s) {
                      const Look& look = lookOf(s);
-                     Ground g{p, at, Rect::around({}, s.size), s.time};
+                     Scenery g{p, at, Rect::around({}, s.size), s.time};
                      g.fill(lerp(look.face, style::white, 0.18));
                      // Soft waves from side to side, as the bands seen from the sky.
                      for (double y = 900; y > -1000; y -= 620) {
@@ -67,7 +67,7 @@ const Drawing land{"planet-land", screenSize, [](Painter& p, const Matrix& at, c
 
 const Drawing view{"planet-view", screenSize, [](Painter& p, const Matrix& at, const Sketch& s) {
                      const Look& look = lookOf(s);
-                     Ground g{p, at, Rect::around({}, s.size), s.time};
+                     Scenery g{p, at, Rect::around({}, s.size), s.time};
                      g.fill({Colour::hex(0x1F1B4F), lerp(Colour::hex(0x6A52AC), look.face, 0.35)});
                      g.scatter(60, 3, [&](Vec2 dot, double chance) {
                        p.ellipse(at, Rect::around(dot, Vec2(1, 1) * (3 + 6 * chance * chance)), style::white.withAlpha(0.3 + 0.5 * chance));

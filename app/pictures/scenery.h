@@ -3,7 +3,7 @@
 #include "engine/draw/drawing.h"
 #include "engine/draw/painter.h"
 
-struct Ground {
+struct Scenery {
   Painter& painter;
   const Matrix& place;
   Rect all;  // the screen in design pixels, the middle at 0, 0
@@ -20,7 +20,7 @@ struct Ground {
 
 Vec2 screenSize(const Sketch&);
 // Registers a background: const Drawing meadow = backdrop<drawMeadow>("meadow");
-template <void (*draw)(const Ground&)>
+template <void (*draw)(const Scenery&)>
 Drawing backdrop(const std::string& name) {
   return {name, screenSize, [](Painter& p, const Matrix& at, const Sketch& s) { draw({p, at, Rect::around({0, 0}, s.size), s.time}); }};
 }
