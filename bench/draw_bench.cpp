@@ -45,21 +45,46 @@ void WholeFrame(benchmark::State& state) {  // with the software driver on 8 cor
     stage.window.finish();
   }
 }
-void Background(benchmark::State& state, const char* name) {
+void Drawn(benchmark::State& state, const char* name, Vec2 size) {
   Stage stage;
-  for (auto _ : state) {
+  auto draw = [&] {
     stage.painter.begin(Rect::around({0, 0}, {19.2, 12}));
-    stage.painter.picture(name, Matrix::placed({}, 0, {0.01, 0.01}), {1920, 1080});
-    benchmark::DoNotOptimize(stage.painter);
-  }
+    stage.painter.picture(name, Matrix::placed({}, 0, {0.01, 0.01}), size);
+  };
+  draw();
+  stage.painter.end();
+  state.counters["vertices"] = stage.painter.count().vertices;
+  for (auto _ : state) draw();
 }
-void Layout(benchmark::State& state) {  // 30 letters: below 5 µs
+void Background(benchmark::State& state, const char* name) { Drawn(state, name, {1920, 1080}); }        // below 0.25 ms
+void Company(benchmark::State& state, const char* name) { Drawn(state, name, Vec2(300, 345) * 0.66); }  // a guest: below 0.12 ms
+void Layout(benchmark::State& state) {                                                                  // 30 letters: below 5 µs
   for (auto _ : state) benchmark::DoNotOptimize(layOut("글러브가 공을 몇 개 받았을까요? 1 + 2 = 3", {}, {400, 300}));
 }
 }  // namespace
 BENCHMARK(OwnCode)->Unit(benchmark::kMillisecond);
 BENCHMARK(WholeFrame)->Unit(benchmark::kMillisecond)->UseRealTime();
-BENCHMARK_CAPTURE(Background, meadow, "meadow")->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(Background, paper, "paper")->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(Background, space, "space")->Unit(benchmark::kMillisecond);
+#define PLACE(name, words) BENCHMARK_CAPTURE(Background, name, words)->Unit(benchmark::kMillisecond);
+PLACE(paper, "paper")
+PLACE(meadow, "meadow:spring:rainbow:well:30")
+PLACE(garden, "garden:autumn:fountain:68")
+PLACE(fields, "fields:spring:barn:23")
+PLACE(forest, "forest:autumn:mist:cottage:319")
+PLACE(jungle, "jungle:treehouse:31")
+PLACE(mountains, "mountains:winter:snow:snowhut:37")
+PLACE(lake, "lake:rain:well:317")
+PLACE(coast, "coast:evening:lighthouse:29")
+PLACE(quay, "quay:crane:lighthouse:312")
+PLACE(town, "town:bigwheel:circus:315")
+PLACE(desert, "desert:night:pyramid:1122")
+PLACE(ice, "ice:igloo:21")
+PLACE(sky, "sky:evening:balloon:310")
+PLACE(sea, "sea:submarine:414")
+PLACE(space, "space:earth:satellite:41")
+PLACE(room, "room:kitchen:autumn:oven:49")
+PLACE(theatre, "theatre:17")
+PLACE(table, "table:5")
+BENCHMARK_CAPTURE(Company, raccoon, "guest:raccoon:looks")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Company, elephant, "guest:elephant:glad")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Company, hedgehog, "guest:hedgehog:thinks")->Unit(benchmark::kMillisecond);
 BENCHMARK(Layout)->Unit(benchmark::kMicrosecond);

@@ -11,7 +11,8 @@ constexpr double kScale = 0.66;           // design pixels for each unit in whic
 constexpr double kLooks = 2, kFeels = 2;  // seconds after a touch, and from a verdict on
 constexpr double kSleepy = 40;            // seconds in which nothing happens
 constexpr double kFullGaze = 2;           // world units from which on the eyes turn all the way
-constexpr Vec2 kBoard{0, 0.5};            // what it watches: a little above the middle
+constexpr Rect kStage{{-9.6, -5.4}, {9.6, 5.4}};
+constexpr Vec2 kBoard{0, 0.5};  // what it watches: a little above the middle
 }  // namespace
 
 void Guest::follow(const Ref<SceneObject>& thing) { followed_ = thing; }
@@ -29,6 +30,8 @@ Rect Guest::bounds() const {
   return {Vec2(-110, kGuestFeet) * k, Vec2(110, 130) * k};
 }
 
+bool Guest::follows() const { return followed_ && followed_->isShown() && kStage.holds(followed_->position()); }
+
 GuestPose::Mood Guest::moodNow() const {
   if (sinceVerdict_ < kFeels) return right_ ? GuestPose::Glad : GuestPose::Thinks;
   if (sinceTouch_ < kLooks || sinceVerdict_ < kFeels + kLooks) return GuestPose::Looks;
@@ -44,10 +47,10 @@ void Guest::update() {
   pose_.time += Time::delta;
   sinceTouch_ += Time::delta, sinceVerdict_ += Time::delta, idle_ += Time::delta;
   for (const Finger& finger : fingers().all()) touch_ = finger.world(), sinceTouch_ = idle_ = 0;
-  if (followed_ && followed_->isShown()) idle_ = 0;
+  if (follows()) idle_ = 0;
 
   pose_.mood = moodNow();
-  Vec2 gaze = gazeAt(pose_.mood == GuestPose::Looks ? touch_ : followed_ && followed_->isShown() ? followed_->position() : kBoard);
+  Vec2 gaze = gazeAt(pose_.mood == GuestPose::Looks ? touch_ : follows() ? followed_->position() : kBoard);
   if (pose_.mood == GuestPose::Thinks) gaze = {position().x > 0 ? -0.5 : 0.5, 0.85};
   pose_.gaze += (gaze - pose_.gaze) * std::min(10 * Time::delta, 1.0);
 }

@@ -1,7 +1,8 @@
 // The animal that keeps a child company beside the board. It stands in the frame of lessons, which a scene file tells who comes:
 //
 //   <use template="lesson/frame" … guest="raccoon" guestX="-8.4" guestY="-1.9"/>
-//   Guest::follow(ball);   its eyes go with a flying ball, a crane's hook; Guest::follow({}) lets go
+//   Guest::follow(ball);   its eyes go with a flying ball, a crane's hook; Guest::follow({}) lets go,
+//                          and so does it when the thing is hidden or beside the stage
 //
 // By itself it watches the board, looks where a finger touches, is glad about a right answer, thinks along after another one, and sleeps when
 // nothing happens. It has no part in the game and knows no answers.
@@ -28,6 +29,7 @@ class Guest : public Visual {
   void update() override;
 
  private:
+  bool follows() const;  // something that can be seen
   GuestPose::Mood moodNow() const;
   Vec2 gazeAt(Vec2 place) const;
 

@@ -8,6 +8,13 @@ constexpr Colour rgb(std::uint32_t hex) { return Colour::hex(hex); }
 constexpr Colour kWhite = rgb(0xFFFFFF);
 constexpr Ridge kNear{-290, 22, 450};
 
+// Where one stands: sand, snow or stone.
+void foreground(const Place& p, const Ridge& ridge, Colour colour) {
+  Colour ground = p.light.lit(colour);
+  p.hill(ridge, ground);
+  p.ripples(ridge, ground);
+}
+
 void drawCoast(const Place& p) {
   p.sky(-60);
   p.water(-70, -330, rgb(0x7CC7DF));
@@ -15,7 +22,7 @@ void drawCoast(const Place& p) {
   constexpr Ridge kDune{-215, 26, 380};
   p.hill(kDune, p.light.lit(rgb(p.isWinter() ? 0xEFE9DC : 0xF8E6BF)), -390);
   p.furnish(kDune, p.words.season == Season::Summer ? Place::Palm : Place::Fir, 3, 1.15);
-  p.hill({-300, 20, 450}, p.light.lit(rgb(p.isWinter() ? 0xE6E2D8 : 0xF3DBA9)));
+  foreground(p, {-300, 20, 450}, rgb(p.isWinter() ? 0xE6E2D8 : 0xF3DBA9));
 }
 
 void drawQuay(const Place& p) {
@@ -52,7 +59,7 @@ void drawTown(const Place& p) {
   p.furnish({-225, 0, 400}, Place::Round, 6);
   constexpr Colour kGreen[] = {rgb(0xBEE392), rgb(0xAEDB7B), rgb(0xE5CF88), rgb(0xD5E5F1)};
   p.hill({-222, 3, 600}, p.light.lit(p.ofSeason(kGreen)), -300);
-  p.hill({-268, 3, 700}, p.light.lit(rgb(p.isWinter() ? 0xE3E9F1 : 0xEADFD2)));
+  foreground(p, {-268, 3, 700}, rgb(p.isWinter() ? 0xE3E9F1 : 0xEADFD2));
 }
 
 void drawDesert(const Place& p) {
@@ -65,7 +72,7 @@ void drawDesert(const Place& p) {
   p.hill(kDune, p.light.lit(rgb(0xF7D9A4)), -330);
   p.furnish(kDune, Place::Cactus, 4);
   p.hill({-205, 32, 380}, p.light.lit(rgb(0xF2C98C)), -390);
-  p.hill(kNear, p.light.lit(rgb(0xEBBB7B)));
+  foreground(p, kNear, rgb(0xEBBB7B));
 }
 
 void drawIce(const Place& p) {
@@ -79,7 +86,7 @@ void drawIce(const Place& p) {
   constexpr Ridge kFloe{-190, 14, 300};
   p.hill(kFloe, p.light.lit(rgb(0xEEF6FB)), -380);
   p.furnish(kFloe, Place::NoTree, 0, 1.1);
-  p.hill(kNear, p.light.lit(rgb(0xDFECF5)));
+  foreground(p, kNear, rgb(0xDFECF5));
 }
 
 void drawSky(const Place& p) {

@@ -14,7 +14,9 @@ Colour middle(const Place& p) { return p.light.lit(p.ofSeason(kMiddleGreen)); }
 Colour near(const Place& p) { return p.light.lit(p.ofSeason(kNearGreen)); }
 
 void foreground(const Place& p, const Ridge& ridge) {
-  p.hill(ridge, near(p));
+  Colour ground = near(p);
+  p.hill(ridge, ground);
+  p.isWinter() ? p.ripples(ridge, ground) : p.tufts(ridge, ground);
   p.flowers(ridge);
 }
 
@@ -37,7 +39,8 @@ void drawGarden(const Place& p) {
   p.band(-330, -170, hedge);
   for (int i = 0; i < 19; ++i) p.pen.ellipse({-1260 + 140 * i + 30 * p.words.chance(660 + i), -176}, {190, 60 + 26 * p.words.chance(680 + i)}, hedge);
   foreground(p, {-285, 12, 500});
-  p.pen.soft({{-300, -560}, {-150, -440}, {60, -380}, {120, -302}, {190, -302}, {170, -390}, {90, -450}, {60, -560}}, p.light.lit(rgb(0xF3E2BF)));
+  p.pen.soft({{-560, -800}, {-300, -560}, {-130, -440}, {60, -380}, {120, -302}, {190, -302}, {170, -390}, {90, -450}, {30, -560}, {-60, -800}},
+             p.light.lit(rgb(p.isWinter() ? 0xEAE6DE : 0xF3E2BF)));
 }
 
 void drawFields(const Place& p) {
@@ -45,7 +48,7 @@ void drawFields(const Place& p) {
   p.hill(kFar, far(p), -330);
   p.mist(-170);
   p.furnish(kFar, Place::Round, 3);
-  constexpr Colour kCrop[] = {rgb(0xC9DD85), rgb(0xF1D678), rgb(0xE9BE6B), rgb(0xD3E3EE)};
+  constexpr Colour kCrop[] = {rgb(0xE2E27C), rgb(0xF1D678), rgb(0xE9BE6B), rgb(0xD3E3EE)};
   Colour crop = p.light.lit(p.ofSeason(kCrop)), between = lerp(crop, middle(p), 0.4);
   for (int i = 0; i < 6; ++i) p.hill({-165.0 - 24 * i, 30.0 - 2 * i, 420}, i % 2 ? crop : between, i == 5 ? -420 : -330 - 12 * i);
   foreground(p, {-312, 18, 450});
@@ -74,7 +77,9 @@ void drawMountains(const Place& p) {
   for (int i = 0; i < 4; ++i) {
     double x = -900 + 600 * i + 240 * p.words.chance(210 + i), w = 420 + 120 * p.words.chance(230 + i), top = 130 + 130 * p.words.chance(220 + i);
     double snow = top - 0.3 * (top + 260);
-    p.pen.corners({{x - w, -260}, {x, top}, {x + w, -260}}, 26, p.light.hazy(rgb(0x9DB0D0), i % 2 ? 0.45 : 0.25));
+    double haze = i % 2 ? 0.45 : 0.25;
+    p.pen.corners({{x - w, -260}, {x, top}, {x + w, -260}}, 26, p.light.hazy(rgb(0x9DB0D0), haze));
+    p.pen.corners({{x - 0.1 * w, -260}, {x + 0.12 * w, snow - 60}, {x, top - 8}, {x + w, -260}}, 12, p.light.hazy(rgb(0x8DA1C6), haze));
     p.pen.corners({{x - 0.3 * w, snow}, {x - 0.12 * w, snow + 22}, {x, snow - 16}, {x + 0.135 * w, snow + 24}, {x + 0.3 * w, snow}, {x, top}}, 14,
                   p.light.hazy(rgb(0xFFFFFF), 0.15));
   }
@@ -93,7 +98,9 @@ void drawLake(const Place& p) {
   p.furnish(kFar, Place::Round, 8);
   p.water(-165, -330, rgb(p.isWinter() ? 0xC4E1EE : 0x86CBDD));
   constexpr Ridge kShore{-285, 26, 420};
-  p.hill(kShore, near(p));
+  Colour ground = near(p);
+  p.hill(kShore, ground);
+  p.isWinter() ? p.ripples(kShore, ground) : p.tufts(kShore, ground);
   for (int i = 0; i < 10; ++i) {
     double x = (820 + 90 * p.words.chance(270 + i)) * (i % 2 ? -1 : 1), foot = p.height(kShore, x) - 14;
     p.pen.line({{x, foot}, {x + 10, foot + 80 + 40 * p.words.chance(280 + i)}}, 7, p.light.lit(rgb(0x7FA95B)));
@@ -113,11 +120,13 @@ void drawJungle(const Place& p) {
   p.mist(-150);
   p.furnish({-240, 16, 380}, Place::Palm, 5, 1.35);
   p.hill({-235, 16, 380}, p.light.lit(rgb(0xA5D884)), -380);
-  p.hill(kNear, p.light.lit(rgb(0x8FCB70)));
+  Colour ground = p.light.lit(rgb(0x8FCB70));
+  p.hill(kNear, ground);
+  p.tufts(kNear, ground);
   // Large leaves close by, in both lower corners.
   for (int side : {-1, 1})
     for (double turn : {12, 42, 74})
-      p.pen.at({side * 985.0, -545}, side * turn)
+      p.pen.at({side * (p.all.max.x + 25.0), p.all.min.y - 5}, side * turn)
           .soft({{0, 0}, {46, 90}, {30, 190}, {0, 250}, {-30, 190}, {-46, 90}}, p.light.lit(turn == 42 ? rgb(0x57A768) : rgb(0x6DBB78)));
 }
 

@@ -127,6 +127,31 @@ void Place::flowers(const Ridge& ridge) const {
   }
 }
 
+template <class F>
+void Place::strew(const Ridge& ridge, F&& draw) const {
+  constexpr int kCount = 16;
+  for (int i = 0; i < kCount; ++i) {
+    double x = -1250 + 2500 * (i + 0.8 * words.chance(700 + i)) / kCount, y = height(ridge, x) - 70 - 330 * words.chance(720 + i);
+    if (y > bottom() && x > left() && x < right()) draw(Vec2(x, y), words.chance(740 + i));
+  }
+}
+
+void Place::tufts(const Ridge& ridge, Colour ground) const {
+  Colour blade = ground.times(0.93);
+  strew(ridge, [&](Vec2 at, double chance) {
+    double high = 16 + 12 * chance;
+    for (int lean : {-1, 0, 1}) pen.line({at + Vec2(5 * lean, 0), at + Vec2(13 * lean, high - 5 * std::abs(lean))}, 6, blade);
+  });
+}
+
+void Place::ripples(const Ridge& ridge, Colour ground) const {
+  Colour shade = ground.times(0.96);
+  strew(ridge, [&](Vec2 at, double chance) {
+    Vec2 half(30 + 60 * chance, 0);
+    pen.line({at - half, at + half}, 7, shade);
+  });
+}
+
 void Place::water(double top, double bottom, Colour colour) const {
   Colour lit = light.lit(colour);
   band(bottom, top, {lerp(lit, light.low, 0.4), lerp(lit, light.high, light.hour == Hour::Evening ? 0.5 : 0.1)});

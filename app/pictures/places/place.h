@@ -69,12 +69,16 @@ class Place : public Scenery {
   // Landmarks and trees; the next ridge is drawn over their feet.
   void furnish(const Ridge& ridge, Tree kind = NoTree, int trees = 0, double size = 1) const;
   void tree(Tree kind, Vec2 foot, double size, double haze = 0.12) const;
-  void flowers(const Ridge& ridge) const;  // in autumn fallen leaves, in winter nothing
+  void flowers(const Ridge& ridge) const;                 // in autumn fallen leaves, in winter nothing
+  void tufts(const Ridge& ridge, Colour ground) const;    // of grass, hardly darker than the ground
+  void ripples(const Ridge& ridge, Colour ground) const;  // in sand, snow and stone
   void water(double top, double bottom, Colour colour) const;
 
  private:
   void moon(double side) const;
   void sun(double side, double horizon) const;
+  template <class F>
+  void strew(const Ridge& ridge, F&& draw) const;  // over the ground below a ridge
 };
 
 // Registers a land: const Drawing meadow = land<drawMeadow>("meadow").
