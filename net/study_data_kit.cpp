@@ -15,6 +15,7 @@ void StudyDataKit::InitializeStudyDataKit(int userId, const MaybeText& category1
 void StudyDataKit::InitializeStudyDataKit(List<StudyDataModel> existing) {
   const StudyDataModel& first = existing[0];
   InitializeStudyDataKit(first.UserId, first.Category1, first.Category2, first.Category3);
+  AnsTChoice = first.AnsTChoice;
   studyDataList = std::move(existing);
 }
 
@@ -34,6 +35,7 @@ void StudyDataKit::SetStudyData(int questionNumber, int mark, const std::string&
   d.UserAnswer = answer;
   d.ClearTime = clearTime;
   d.UserAnswerType = static_cast<int>(answerMode);
+  d.AnsTChoice = AnsTChoice;
   if (const StudyDataModel* old = GetOneStudyData(questionNumber)) studyDataList.erase(studyDataList.begin() + (old - studyDataList.data()));
   studyDataList.push_back(std::move(d));
 }

@@ -7,6 +7,7 @@
 class StudyDataKit {
  public:
   List<StudyDataModel> studyDataList;  // in the order of their last change; an upload sorts it by question number
+  std::optional<bool> AnsTChoice;      // how all of them are answered: true for what the app marks, false for what a teacher does
 
   // The identity of the records: the user (-1 when nobody is signed in), the grade, the chapter and the lesson item's menu key.
   void InitializeStudyDataKit(int userId, const MaybeText& category1, const MaybeText& category2, const MaybeText& category3);

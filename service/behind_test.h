@@ -9,10 +9,10 @@
 
 class ServiceBehindTest {
  public:
-  ServiceBehindTest() {
+  explicit ServiceBehindTest(TestMaker tests = {}) {
     std::string name = std::filesystem::temp_directory_path() / "service_XXXXXX";
     folder = mkdtemp(name.data());
-    service_ = std::make_unique<Service>(Service::Files{folder / "service.db", resourcePath("resources/catalogue.json")});
+    service_ = std::make_unique<Service>(Service::Files{folder / "service.db", resourcePath("resources/catalogue.json"), {}, std::move(tests)});
     setOption("server", say("http://127.0.0.1:", service_->start()));
     setCredentials(credentialsInMemory(true));
   }

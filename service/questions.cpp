@@ -30,11 +30,12 @@ void put(Connection& db, const TestModel& question, bool shipped) {
          int{shipped}, question.QuestionNumber, toJson(question));
 }
 
-// The records that fit the request's fields, as a JSON list. A set that was uploaded stands in for the shipped one.
+// The records that fit the request's fields, as a JSON list. A set that was uploaded stands in for the shipped one,
+// and where there is neither, one is made.
 std::string matching(Records& records, const Request& in) {
   const std::string& draw = in.text("ansTDraw");
   int teacher = in.text("teacherId").empty() ? 0 : std::max(in.number("teacherId"), 0);
-  return records.data.read([&](Connection& db) {
+  std::string found = records.data.read([&](Connection& db) {
     std::string list = "[", record;
     for (Rows rows = db.run("SELECT Record FROM Questions AS Q WHERE TeacherId = ?1 AND CultureCode = ?2 AND Category1 = ?3 AND Category2 = ?4 "
                             "AND Category3 = ?5 AND (?6 = 'null' OR AnsTDraw = (?6 = 'true')) AND Shipped = (SELECT min(Shipped) FROM Questions "
@@ -47,6 +48,9 @@ std::string matching(Records& records, const Request& in) {
     }
     return list + "]";
   });
+  const Category2MenuModel* chapter = records.catalogue.chapter(in.text("category1"), in.text("category2"));
+  if (found != "[]" || teacher || !chapter || !records.tests) return found;
+  return toJson(records.tests(*chapter, in.text("category3"), in.text("countryCode"), draw == "true"));
 }
 }  // namespace
 

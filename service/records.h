@@ -5,6 +5,7 @@
 #include "app/model/study.h"
 #include "service/database.h"
 #include "service/rooms.h"
+#include "service/service.h"
 
 struct Records {
   // Raises an Error when a file cannot be read. `questions` is a folder of JSON files, each a list of TestModel.
@@ -13,6 +14,7 @@ struct Records {
   Database data;
   CategoryData catalogue;
   Rooms rooms;
+  TestMaker tests;  // perhaps none
 };
 
 // None when there is no such account. The password is never part of it.

@@ -2,8 +2,14 @@
 //   Service service({.database = folder + "/service.db", .catalogue = file});
 //   int port = service.start();       // any free one
 #pragma once
+#include <functional>
 #include <memory>
 #include <string>
+
+#include "app/model/catalogue.h"
+
+// The questions of a chapter's test that nobody uploaded. `chooses`: for children who choose their answers.
+using TestMaker = std::function<List<TestModel>(const Category2MenuModel& chapter, const std::string& item, const std::string& language, bool chooses)>;
 
 class Service {
  public:
@@ -11,6 +17,7 @@ class Service {
     std::string database;        // made when it is not there
     std::string catalogue;       // the app's lesson catalogue
     std::string questions = {};  // a folder with tests and question sets as JSON files, or none
+    TestMaker tests = {};
   };
   // Raises an Error when a file cannot be read.
   explicit Service(const Files& files);

@@ -11,6 +11,7 @@
 #include "engine/base/log.h"
 #include "engine/base/resources.h"
 #include "engine/data/files.h"
+#include "questions/sets.h"
 #include "service/service.h"
 
 namespace fs = std::filesystem;
@@ -42,7 +43,7 @@ int main(int argc, char** argv) try {
   umask(077);  // children's records are for their owner's eyes
   if (file.has_parent_path()) fs::create_directories(file.parent_path());
   fs::path resources = fs::path(resourceFolder()) / "resources", questions = resources / "service";
-  Service service({.database = file, .catalogue = resources / "catalogue.json", .questions = fs::is_directory(questions) ? questions : ""});
+  Service service({.database = file, .catalogue = resources / "catalogue.json", .questions = fs::is_directory(questions) ? questions : "", .tests = testSet});
   if (!password.empty()) service.seedUsers(password);
   log(say("answering on http://", address, ":", service.start(port, address)));
   int signal;
