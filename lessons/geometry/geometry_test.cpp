@@ -2,9 +2,12 @@
 #include "app/model/scene_entry.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
+#include "engine/ui/shapes.h"
+#include "lesson/pieces/cube_figure.h"
 #include "lesson/test_reading.h"
 #include "lessons/geometry/areas_57/areas.h"
 #include "lessons/geometry/cuboid_518/box_net.h"
+#include "lessons/geometry/figures/figure_lesson.h"
 #include "lessons/geometry/pieces/figures.h"
 #include "lessons/geometry/pieces_46/boards.h"
 #include "lessons/geometry/twins_515_516/twins.h"
@@ -24,6 +27,12 @@ TEST(Areas, EachFigureHasTheAreaThatIsWrittenOnIt) {
         EXPECT_EQ(std::abs(twice) / 2, q.area) << "figure " << figure << ", " << q.wide << " x " << q.high;
         double told = figure == AreaEntry::TRAPEZOID ? (q.wide + q.top) * q.high / 2.0 : q.wide * q.high / (figure == AreaEntry::TRIANGLE ? 2.0 : 1.0);
         EXPECT_EQ(told, q.area) << "by its sides";
+        double mown = 0;
+        for (int row = 0; row < 7; ++row) {
+          List<Vec2> strip = stripOf(q.corners, row);
+          for (int i = 0; i < strip.count(); ++i) mown += cross(strip[i], strip[(i + 1) % strip.count()]) / 2;
+        }
+        EXPECT_NEAR(std::abs(mown), q.area, 1e-3) << "in strips";
       }
     }
 }
@@ -74,6 +83,206 @@ TEST(Lesson46, AnEmptyBoardIsWrong) {
   TestLesson lesson("Geometry-MovingPolygon-46");
   lesson.play.tap("Keys/Check");
   EXPECT_FALSE(lesson.verdict());
+}
+
+// --- Figures on dots ---
+
+namespace {
+struct OnDots {
+  const char* scene;
+  int layouts;
+};
+constexpr OnDots kOnDots[] = {
+    {"Geometry-Triangles-410", 18}, {"Geometry-Quadriangles-413", 18}, {"Geometry-RightAngle-33", 18}, {"Geometry-BasicShapes-22", 10}};
+
+void join(Play& play, std::initializer_list<int> dots) {
+  for (int dot : dots) play.tap(say("Board/Dots/", dot + 1));
+}
+}  // namespace
+
+TEST(FiguresOnDots, EachLayoutHoldsAsManyAsAreAsked) {
+  for (const auto& [scene, layouts] : kOnDots)
+    for (int difficulty : {1, 2, 3}) {
+      if (scene == kOnDots[0].scene && difficulty == 1) continue;
+      TestLesson lesson(scene, difficulty);
+      auto game = findFirst<FigureLesson>();
+      for (int number = 0; number < layouts; ++number) {
+        List<Vec2> dots = game->layout(number);
+        bool triangles = game->kind() == Figure::RightTriangle || game->kind() == Figure::Isosceles;
+        int found = 0;
+        for (Vec2 a : dots)
+          for (Vec2 b : dots)
+            for (Vec2 c : dots) {
+              if (triangles) found += isFigure({a, b, c}, game->kind());
+              for (Vec2 d : triangles ? List<Vec2>() : dots) found += isFigure({a, b, c, d}, game->kind());
+            }
+        EXPECT_GE(found / (triangles ? 6 : 8), game->figures) << scene << " " << difficulty << ", layout " << number;
+      }
+    }
+}
+
+TEST(FiguresOnDots, ACrossedFigureIsWrongAndSoIsNoHastyTick) {
+  TestLesson lesson("Geometry-Quadriangles-413", 2);
+  for (bool right : {true, false}) {
+    join(lesson.play, {0, 1, 2, 3, 4, 5, 6, 7});
+    lesson.play.tap("Board/Keys/Check");  // one is missing
+    EXPECT_TRUE(lesson.play.shows("Board/Keys/Guide"));
+    if (right)
+      join(lesson.play, {8, 9, 10, 11});
+    else
+      join(lesson.play, {8, 10, 9, 11});
+    lesson.play.tap("Board/Keys/Check");
+    EXPECT_EQ(lesson.verdict(), right);
+  }
+}
+
+TEST(FiguresOnDots, TheSameTriangleThreeTimesCounts) {
+  TestLesson lesson("Geometry-RightAngle-33", 2);
+  join(lesson.play, {0, 1, 2, 0, 1, 2, 0, 1, 2});
+  lesson.play.tap("Board/Keys/Check");
+  EXPECT_TRUE(lesson.verdict());
+}
+
+TEST(FiguresOnDots, SidesAreDraggedAndTheLastOneClosesByItself) {
+  TestLesson lesson("Geometry-BasicShapes-22");
+  auto taps = findFirst<TapFigures>();
+  for (const char* side : {"12", "23", "34", "41", "56"}) lesson.play.drag(say("Board/Dots/", side[0]), say("Board/Dots/", side[1]));
+  EXPECT_EQ(taps->figures(), (List<List<int>>{{0, 1, 2, 3}, {4, 5}}));
+}
+
+// In the order of drawing; the last line hands them in.
+TEST(FiguresOnDots, OlderLessonsJudgeSides) {
+  TestLesson lesson("RightAngleSides", 2);
+  for (bool right : {true, false, true, false}) {
+    bool allSquare = true;  // then any order is right
+    for (int first : {1, 5, 9}) {
+      auto dot = [&](int i) { return say("Board/Dots/", first + i % 4); };
+      allSquare = allSquare && distance(at(dot(0))->position(), at(dot(1))->position()) == distance(at(dot(1))->position(), at(dot(2))->position());
+      int order[] = {0, 1, 2, 3};
+      if (!right) std::swap(order[1], order[2]);
+      for (int side : order) lesson.play.drag(dot(side), dot(side + 1));
+    }
+    EXPECT_EQ(lesson.verdict(), right || allSquare);
+  }
+  EXPECT_EQ(lesson.controller()->totalStageCount, 6);
+}
+
+// Every name that is true of the triangle is right.
+TEST(Lesson410, AnIsoscelesTriangleMayAlsoBeCalledRightAngled) {
+  TestLesson lesson("Geometry-Triangles-410");
+  int both = 0;
+  lesson.questions(200, [&] {
+    const auto& p = at("CircleBoard/Triangle")->get<ShapeVisual>()->points;
+    double sides[3];
+    for (std::size_t i = 0; i < 3; ++i) sides[i] = std::pow(distance(p[i], p[(i + 1) % 3]), 2);
+    std::ranges::sort(sides);
+    bool twoEqual = std::abs(sides[0] - sides[1]) < 0.01 || std::abs(sides[1] - sides[2]) < 0.01, right = std::abs(sides[0] + sides[1] - sides[2]) < 0.01;
+    if (!twoEqual || !right || both++) return;
+    lesson.controller()->stageCount = 1;
+    lesson.play.tap("Names/3");
+    EXPECT_TRUE(lesson.verdict());
+  });
+  EXPECT_GT(both, 1);
+}
+
+// --- Others, by what a child sees ---
+
+TEST(Lesson412, WhateverIsTrueOfALineIsRight) {
+  TestLesson lesson("Geometry-Perpendicularity&Parallel-412", 3);
+  for (int stage = 0; stage < 8; ++stage) {
+    lesson.play.until([] { return at("Board/Quiz")->isShown(); });
+    lesson.play.seconds(1);
+    auto way = [](const std::string& line) {
+      const auto& p = at("Board/" + line)->get<LineVisual>()->points;
+      return (p[1] - p[0]).unit();
+    };
+    std::string right, wrong;
+    for (int line = 1; line <= 4; ++line) {
+      double across = std::abs(dot(way(say("Lines/", line)), way("Quiz"))), along = std::abs(cross(way(say("Lines/", line)), way("Quiz")));
+      (across < 1e-3 ? right : wrong) = say("Answers/Lines/", line, "/Perpendicular");
+      (along < 1e-3 ? right : wrong) = say("Answers/Lines/", line, "/Parallel");
+    }
+    lesson.play.tap(stage % 2 == 0 ? right : wrong);
+    EXPECT_EQ(lesson.verdict(), stage % 2 == 0) << right << ", not " << wrong;
+  }
+}
+
+TEST(Lesson314, BallsOfTheRightSizeFillTheBox) {
+  TestLesson lesson("Geometry-Circles-314", 1);
+  Vec2 ball = at("Ball")->position(), box = at("Box")->position();
+  double size = at("Ball")->size.x, high = at("Box")->size.y;
+  int balls = static_cast<int>(std::lround(at("Box")->size.x / high));
+  if (std::abs(size - high) > 0.1) {
+    lesson.play.dragFrom(ball, box);  // one that doesn't fit
+    lesson.play.dragFrom(ball + Vec2(size / 2 - 0.02, 0), ball + Vec2(high / 2, 0));
+  }
+  EXPECT_EQ(lesson.controller()->stageCount, 1);
+  for (int i = 0; i < balls; ++i) lesson.play.dragFrom(ball, box);
+  EXPECT_TRUE(lesson.verdict());
+}
+
+TEST(Lesson12, OnlyTheBasketInTheHandCatches) {
+  TestLesson lesson("Geometry-ShapesA-12");
+  EXPECT_FALSE(lesson.verdict());  // all stand at home
+  // Each falls into its own basket, which is held below it.
+  auto held = [] {
+    for (const auto& shape : findAll<Image>())
+      if (shape->name() == "Shape(Clone)") {
+        std::string kind = shape->picture.substr(6, shape->picture.find(':', 6) - 6);
+        return std::pair(kind == "circle" ? "Disk" : kind == "square" ? "Square" : "Triangle", shape->position());
+      }
+    return std::pair("", Vec2());
+  };
+  for (int caught = 0; caught < 5; ++caught) {
+    lesson.play.until([&] { return *held().first != 0; });
+    auto [kind, place] = held();
+    lesson.play.hold(at(say("Baskets/Baskets_", kind))->position());
+    lesson.play.frames(2);
+    lesson.play.hold({place.x, -3.5});
+    lesson.play.until([&, from = place] { return *held().first == 0 || held().second.y > from.y + 0.5; });
+    lesson.play.lift();
+    lesson.play.seconds(0.3);
+  }
+  EXPECT_TRUE(lesson.verdict());
+}
+
+TEST(Lesson42, OneAngleIsMeasuredAndTheOtherFoundFromTheSum) {
+  TestLesson lesson("Geometry-Angles-42");
+  for (bool right : {true, false}) {
+    const auto& corners = at("Board/Figure")->get<ShapeVisual>()->points;
+    auto angle = [&](std::size_t i) {
+      Vec2 a = corners[(i + 1) % 3] - corners[i], b = corners[(i + 2) % 3] - corners[i];
+      return std::lround(std::abs(std::atan2(cross(a, b), dot(a, b))) / kDegree);
+    };
+    typeOn(lesson.play, "Answer/Panel/Keys", "1");
+    lesson.play.tap("Answer/Panel/Keys/Enter");  // nothing is measured yet
+    EXPECT_TRUE(lesson.play.shows("Answer/Panel/Box"));
+    Vec2 middle = at("Protractor")->position();
+    lesson.play.dragFrom(at("Ball")->position(), middle + turned({3, 0}, static_cast<double>(angle(0))));
+    lesson.play.tap("Answer/Panel/Keys/Clear");
+    typeOn(lesson.play, "Answer/Panel/Keys", static_cast<int>(angle(1)) + (right ? 0 : 7));
+    lesson.play.tap("Answer/Panel/Keys/Enter");
+    EXPECT_EQ(lesson.verdict(), right);
+  }
+}
+
+TEST(Lesson518, OnlyTheSameNetIsRightAndItFolds) {
+  TestLesson lesson("Geometry-Cuboid-518", 2);
+  auto net = at("Normal/View/Net")->get<BoxNet>();
+  for (bool right : {true, false}) {
+    auto isSame = [&](int candidate) {
+      auto other = at(say("Normal/Nets/", candidate, "/Net"))->get<BoxNet>();
+      for (int face = 1; face < 6; ++face)
+        if (distance(net->middleOf(face) - net->middleOf(0), other->middleOf(face) - other->middleOf(0)) > 0.01) return false;
+      return true;
+    };
+    int tapped = 1;
+    while (isSame(tapped) != right) ++tapped;
+    lesson.play.tap(say("Normal/Nets/", tapped));
+    lesson.play.until([&] { return net->folded >= 1; });
+    EXPECT_EQ(lesson.verdict(), right);
+    EXPECT_EQ(net->folded, 0);
+  }
 }
 
 // By taps on the dots of the answer, from its end.

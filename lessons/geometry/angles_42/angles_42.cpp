@@ -63,12 +63,15 @@ class GameController_42 : public Asks<List<Vec2>> {  // the corners: the first i
       arcs[i]->from = std::atan2(next.y, next.x) * 180 / std::numbers::pi;
       arcs[i]->sweep = angle(i);
       Vec2 inwards = next / next.length() + last / last.length();
-      degrees[i]->at = question[i] + inwards / inwards.length() * 1.6f;
+      degrees[i]->at = question[i] + (i < 2 ? inwards.unit() * 1.6 : Vec2(0, 0.95));  // the given ones above, where nothing is measured
       degrees[i]->getInChildren<Label>()->text = say(angle(i), "°");
     }
     std::string rest;
-    for (int i = 2; i < question.count(); ++i) rest += say(" + ", angle(i), "°");
-    sumText->text = say(rest, " = ", (question.count() - 2) * 180, "°");
+    for (int i = 2; i < question.count(); ++i) rest += say("+", angle(i), "°");
+    sumText->text = say(rest, "=", (question.count() - 2) * 180, "°");
+    opening_ = number().from(0).to(1).in(0.6).each([this](double share) {  // like beaks
+      for (int i = 0; i < question.count(); ++i) arcs[i]->sweep = static_cast<float>(angle(i) * share);
+    });
     numberPad->open();
     turnStick(0);
     inputAngle_ = 0;
@@ -103,5 +106,6 @@ class GameController_42 : public Asks<List<Vec2>> {  // the corners: the first i
   }
   static constexpr double reach_ = 3.1;
   int inputAngle_ = 0;
+  Tween opening_;
 };
 COMPONENT(GameController_42)

@@ -83,3 +83,19 @@ List<AreaQuestion> areaQuestions(int figure, int difficulty) {
   }
   return all;
 }
+
+List<Vec2> stripOf(const List<Vec2>& corners, int row) {
+  List<Vec2> strip = corners;
+  for (int side : {1, -1}) {  // cut off above, then below
+    float edge = static_cast<float>(side == 1 ? row : row + 1);
+    auto in = [&](Vec2 p) { return (p.y - edge) * static_cast<float>(side) >= 0; };
+    List<Vec2> kept;
+    for (int i = 0; i < strip.count(); ++i) {
+      Vec2 a = strip[i], b = strip[(i + 1) % strip.count()];
+      if (in(a)) kept.push_back(a);
+      if (in(a) != in(b)) kept.push_back(lerp(a, b, (edge - a.y) / (b.y - a.y)));
+    }
+    strip = kept;
+  }
+  return strip;
+}

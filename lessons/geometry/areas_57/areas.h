@@ -14,3 +14,6 @@ struct AreaQuestion {
 
 // Twelve of each; `figure` is one of AreaEntry's.
 List<AreaQuestion> areaQuestions(int figure, int difficulty);
+
+// The strip of a figure that lies between this row of dots and the next one; without corners where there is none.
+List<Vec2> stripOf(const List<Vec2>& corners, int row);

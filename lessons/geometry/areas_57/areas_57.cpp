@@ -9,16 +9,17 @@
 
 class GameController_57 : public Asks<AreaQuestion> {
  public:
-  Ref<SceneObject> leftTop;  // of the lattice
+  Ref<SceneObject> paper, leftTop;  // the lattice's
   double step = 0.95;
   Ref<ShapeVisual> figure;
+  List<Ref<ShapeVisual>> stripes;  // it is mown in, one for each row
   List<Ref<LineVisual>> hintLines;
   Ref<Worded> questionTxt, txtArea;
   Ref<NumberBoxes> answer;         // base, height and, of a trapezium, the other side
   List<Ref<SceneObject>> forTop;   // the signs round the third box
   Ref<SceneObject> half;           // ÷ 2
   Ref<SceneObject> trapeziumHand;  // the tutorial with three boxes
-  FIELDS(GameController_57, leftTop, step, figure, hintLines, questionTxt, txtArea, answer, forTop, half, trapeziumHand)
+  FIELDS(GameController_57, paper, leftTop, step, figure, stripes, hintLines, questionTxt, txtArea, answer, forTop, half, trapeziumHand)
   ACTIONS(GameController_57, KeyPressed)
 
   void KeyPressed() {
@@ -54,6 +55,9 @@ class GameController_57 : public Asks<AreaQuestion> {
     }
   }
 
+  void clearStage() override {
+    for (const auto& stripe : stripes) stripe->hide();
+  }
   void buildStage() override {
     figure->points.clear();
     Vec2 middle;
@@ -72,9 +76,18 @@ class GameController_57 : public Asks<AreaQuestion> {
       answer->show(question.wide, 0), answer->show(question.high, 1), answer->show(question.top, 2);
       txtArea->text = numberText(question.area);
     }
+    for (int row = 0; row < stripes.count(); ++row) {
+      List<Vec2> strip = stripOf(question.corners, row);
+      if (strip.count() < 3) continue;
+      stripes[row]->points.clear();
+      for (Vec2 corner : strip) stripes[row]->points.push_back(at(corner));
+      stripes[row]->show();
+      lively::note(row);
+      co_await seconds(0.2);
+    }
     lively::hop(questionTxt);
-    prove(figure, questionTxt, hintLines, answer->boxes, txtArea);
-    co_await seconds(1.2);
+    prove(paper, figure, stripes, hintLines, questionTxt, answer->boxes, txtArea);
+    co_await seconds(1);
   }
 
  private:

@@ -4,6 +4,7 @@
 #include "engine/scene/world.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "engine/ui/shapes.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
 
@@ -57,13 +58,18 @@ class GameController_314 : public Asks<BoxQuestion> {
   Ref<SceneObject> Box;
   Ref<Worded> BallIndicator, BoxWidthIndicator, BoxHeightIndicator;
   Ref<SceneObject> widthSpan, heightSpan;
+  Ref<LineVisual> ruled;  // the radius or diameter that is told
   List<std::string> BallSprites;
-  FIELDS(GameController_314, Ball, Box, BallIndicator, BoxWidthIndicator, BoxHeightIndicator, widthSpan, heightSpan, BallSprites)
+  FIELDS(GameController_314, ruled, Ball, Box, BallIndicator, BoxWidthIndicator, BoxHeightIndicator, widthSpan, heightSpan, BallSprites)
   ACTIONS(GameController_314, Resized, Dropped)
 
   void Resized() {
     double cm = std::nearbyint(Ball->size);
-    BallIndicator->text = difficulty == Normal ? say("r = ", numberText(cm / 2), " cm") : say(cm, " cm");
+    bool radius = difficulty == Normal;
+    BallIndicator->text =
+        say(Worded::phraseText(radius ? "Geometry-Circles-314_radius" : "Geometry-Circles-314_diameter"), " ", numberText(radius ? cm / 2 : cm), " cm");
+    double half = Ball->size * Ball->centimetre / 2;
+    ruled->points = {{Ball->position() - Vec2(radius ? 0 : half, 0), Ball->position() + Vec2(half, 0)}};
   }
   void Dropped(const Ref<SceneObject>& ball) {
     bool inside = Box->covers(ball->position()) && std::abs(Ball->size - question.diameter) < 0.5;
@@ -77,7 +83,7 @@ class GameController_314 : public Asks<BoxQuestion> {
     ball->size = Vec2(1, 1) * static_cast<float>(question.diameter * Ball->centimetre);
     placed_.push_back(ball);
     lively::note(placed_.count() - 1);
-    lively::ring(ball->position());
+    lively::ring(ball->position(), style::numbers);
     if (placed_.count() == total()) judge(true);
   }
 
@@ -101,8 +107,10 @@ class GameController_314 : public Asks<BoxQuestion> {
   }
   void buildStage() override {
     Ball->get<Image>()->picture = question.look;
+    Vec2 cm(question.columns * question.diameter, question.rows * question.diameter);
+    Ball->centimetre = std::min({0.7, 8.2 / cm.x, 5.2 / cm.y});  // as large as the board has room
     Ball->resize(question.modelSize);
-    Vec2 cm(question.columns * question.diameter, question.rows * question.diameter), size = cm * static_cast<float>(Ball->centimetre);
+    Vec2 size = cm * Ball->centimetre;
     Box->size = size;
     widthSpan->setShown(difficulty != Easy);
     heightSpan->setShown(difficulty != Normal);

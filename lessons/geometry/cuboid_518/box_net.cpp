@@ -67,6 +67,7 @@ void BoxNet::lay(int net, std::array<double, 3> lengths, double scale) {
   std::vector<std::size_t> open{0};
   faces_[0] = Rect::around({}, size(0));
   laid[0] = true;
+  hinge_.fill(-1);
   while (!open.empty()) {
     std::size_t face = open.back();
     open.pop_back();
@@ -74,6 +75,7 @@ void BoxNet::lay(int net, std::array<double, 3> lengths, double scale) {
       Vec2 way = cells[next] - cells[face];
       if (laid[next] || std::abs(way.x) + std::abs(way.y) != 1) continue;
       laid[next] = true;
+      hinge_[next] = static_cast<int>(face);
       faces_[next] = Rect::around(faces_[face].middle() + way * (faces_[face].size() + size(next)) / 2, size(next));
       open.push_back(next);
     }
@@ -84,13 +86,19 @@ void BoxNet::lay(int net, std::array<double, 3> lengths, double scale) {
     all.max = {std::max(all.max.x, f.max.x), std::max(all.max.y, f.max.y)};
   }
   whole_ = all.size();
+  Vec2 most;
+  for (Vec2 cell : cells) most = {std::max(most.x, cell.x), std::max(most.y, -cell.y)};
+  object().turn = most.y > most.x ? 90 : 0;  // lying there is more room
   if (scale == 0) scale = fitting();
+  step_ = scale / 2;
+  folded = 0;
   for (Rect& f : faces_) f = {(f.min - all.middle()) * static_cast<float>(scale), (f.max - all.middle()) * static_cast<float>(scale)};
 }
 
 double BoxNet::fitting() const {
   Vec2 room = object().fullSize();
-  return std::min(room.x / whole_.x, room.y / whole_.y);
+  Vec2 lying = object().turn == 0 ? whole_ : Vec2(whole_.y, whole_.x);
+  return std::min(room.x / lying.x, room.y / lying.y);
 }
 
 int BoxNet::faceAt(Vec2 world) const {
@@ -103,18 +111,72 @@ void BoxNet::onClick(PointerEvent& e) {
   if (int face = faceAt(e.world); face >= 0) picked(face);
 }
 
+BoxNet::Pose BoxNet::poseOf(std::size_t face) const {
+  struct Point {
+    double x, y, z;  // z towards the viewer
+  };
+  const double quarter = 90 * folded * kDegree, aside = (object().turn == 0 ? 32 : 24) * folded * kDegree, above = 24 * folded * kDegree;
+  auto placed = [&](Vec2 flat) {
+    Point p{flat.x, flat.y, 0};
+    // Back round its own hinge, then round that of the face on which it hangs, and so on.
+    for (std::size_t f = face; hinge_[f] >= 0; f = static_cast<std::size_t>(hinge_[f])) {
+      const Rect &own = faces_[f], &other = faces_[static_cast<std::size_t>(hinge_[f])];
+      Vec2 apart = own.middle() - other.middle();
+      bool level = std::abs(apart.x) > std::abs(apart.y);  // they lie side by side
+      double way = (level ? apart.x : apart.y) > 0 ? 1 : -1,
+             edge = level ? other.middle().x + way * other.size().x / 2 : other.middle().y + way * other.size().y / 2;
+      double& along = level ? p.x : p.y;
+      double out = (along - edge) * way, z = p.z;
+      along = edge + way * (out * std::cos(quarter) + z * std::sin(quarter));
+      p.z = z * std::cos(quarter) - out * std::sin(quarter);
+    }
+    // Then the whole box turns, so that three sides can be seen.
+    Point q{p.x * std::cos(aside) + p.z * std::sin(aside), p.y, p.z * std::cos(aside) - p.x * std::sin(aside)};
+    return Point{q.x, q.y * std::cos(above) - q.z * std::sin(above), q.z * std::cos(above) + q.y * std::sin(above)};
+  };
+  auto seen = [](const Point& p) { return Vec2(p.x, p.y); };
+  Vec2 m = faces_[face].middle();
+  Point middle = placed(m);
+  return {{seen(placed(m + Vec2(1, 0))) - seen(middle), seen(placed(m + Vec2(0, 1))) - seen(middle), seen(middle)}, -middle.z};
+}
+
 void BoxNet::draw(Painter& painter, const Matrix& place, Colour tint) {
-  double k = pixel();
-  Matrix pixels = inPixels(place);
+  const double k = pixel();
+  const Matrix pixels = inPixels(place);
+  std::array<Pose, 6> poses;
+  std::array<std::size_t, 6> order;
+  Vec2 middle;
   for (std::size_t i = 0; i < 6; ++i) {
-    Rect box{faces_[i].min / k, faces_[i].max / k};
-    painter.box(pixels, box, 6, style::ink.withAlpha(tint.a));
-    const Colour face = colours.empty() ? Colour::hex(0xF6DFB4) : colours[static_cast<int>(i) % colours.count()];
-    painter.box(pixels, {box.min + Vec2(5, 5), box.max - Vec2(5, 5)}, 4, face * tint);
+    poses[i] = poseOf(i);
+    order[i] = i;
+    middle += poses[i].place.at / 6;
+  }
+  std::ranges::stable_sort(order, std::greater(), [&](std::size_t i) { return folded > 0 ? poses[i].away : 0; });
+  for (std::size_t i : order) {
+    Matrix own = poses[i].place;
+    own.at = (own.at - middle * folded) / k;
+    if (std::abs(own.area()) < 0.01) continue;  // on edge
+    const Matrix m = pixels * own;
+    const bool inside = own.area() < 0;
+    const Vec2 half = faces_[i].size() / 2 / k;
+    const Rect box{-half, half};
+    painter.box(m, box, 6, style::ink.withAlpha(tint.a));
+    Colour face = colours.empty() ? Colour::hex(0xF6DFB4) : colours[static_cast<int>(i) % colours.count()];
+    face = face.times(inside ? 0.72 : 1 - 0.22 * folded * (1 - std::abs(own.area())));
+    painter.box(m, {box.min + Vec2(5, 5), box.max - Vec2(5, 5)}, 4, face * tint);
+    for (double at = -half.x + step_ / k; lines && at < half.x - 2; at += step_ / k)
+      painter.line(m, std::array{Vec2(at, -half.y), Vec2(at, half.y)}, {.width = 2, .colour = style::ink.withAlpha(0.35 * tint.a)});
+    for (double at = -half.y + step_ / k; lines && at < half.y - 2; at += step_ / k)
+      painter.line(m, std::array{Vec2(-half.x, at), Vec2(half.x, at)}, {.width = 2, .colour = style::ink.withAlpha(0.35 * tint.a)});
+    if (ribbon && folded >= 1) {
+      double wide = std::min(half.x, half.y) * 0.3;
+      painter.box(m, {{-wide / 2, -half.y}, {wide / 2, half.y}}, 0, style::adding * tint);
+      painter.box(m, {{-half.x, -wide / 2}, {half.x, wide / 2}}, 0, style::adding * tint);
+    }
     if (static_cast<int>(i) < signs.count() && !signs[static_cast<int>(i)].empty()) {
       TextStyle font = textStyle(Font::Number);
       font.colour = style::ink;
-      painter.text(pixels * Matrix::placed(box.middle()), layOut(signs[static_cast<int>(i)], font, {}), tint);
+      painter.text(m * Matrix::placed({}, -object().turn), layOut(signs[static_cast<int>(i)], font, {}), tint);
     }
   }
 }

@@ -2,6 +2,7 @@
 //
 //   <image …><BoxNet picked="/GameController.FaceClick"/><BoxCollider/></image>
 //   net->lay(4, {1, 2, 3});  net->colours = …;
+//   number().from(0).to(1).in(1.5).each([net](double share) { net->folded = share; });
 #pragma once
 #include <array>
 
@@ -21,11 +22,14 @@ std::array<int, 6> netSides(int net, int turn = 0);
 
 class BoxNet : public Element, public TakesPresses {
  public:
-  Event picked;  // a face's number
-  FIELDS(BoxNet, picked)
+  Event picked;         // a face's number
+  bool ribbon = false;  // round the box once it is folded
+  bool lines = false;   // each half unit, so that sides can be counted
+  FIELDS(BoxNet, picked, ribbon, lines)
 
   List<Colour> colours;     // of the faces; one for all when there is only one
   List<std::string> signs;  // on them
+  double folded = 0;        // 0: flat, 1: a box, seen from its corner
 
   // Length, height and depth; the whole net is fitted into the object's rectangle, or drawn at `scale`.
   void lay(int net, std::array<double, 3> lengths, double scale = 0);
@@ -38,6 +42,13 @@ class BoxNet : public Element, public TakesPresses {
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 
  private:
+  struct Pose {
+    Matrix place;     // of the face's own plane, with its middle as the origin
+    double away = 0;  // how far behind the others it lies
+  };
+  Pose poseOf(std::size_t face) const;
   std::array<Rect, 6> faces_;
+  std::array<int, 6> hinge_;  // the face that each hangs on; -1: the first one
+  double step_ = 1;           // of the lines on the faces, half a unit
   Vec2 whole_;
 };

@@ -20,14 +20,13 @@ struct CuboidQuestion {
 class GameController_517 : public Asks<CuboidQuestion> {
  public:
   Ref<SceneObject> easyPanel, normalPanel, hardPanel;
-  Ref<Image> easyCube, parcel;  // a net that was folded
+  Ref<Image> easyCube;
   Ref<Slider> edge;
   Ref<Worded> quizText;
   Ref<BoxNet> normalCubeView, hardCubeView, hardCube;
   List<Ref<BoxNet>> normalExCube;
   Ref<SceneObject> answerPlace;  // where the tutorial's hand taps
-  FIELDS(GameController_517, easyPanel, normalPanel, hardPanel, easyCube, parcel, edge, quizText, normalCubeView, hardCubeView, hardCube, normalExCube,
-         answerPlace)
+  FIELDS(GameController_517, easyPanel, normalPanel, hardPanel, easyCube, edge, quizText, normalCubeView, hardCubeView, hardCube, normalExCube, answerPlace)
   ACTIONS(GameController_517, Grading, Resized, NormalExCubeClick, FaceClick)
 
   void Resized() { easyCube->picture = say("cuboid:", edge->value(), ":", edge->value(), ":", edge->value()); }
@@ -64,7 +63,7 @@ class GameController_517 : public Asks<CuboidQuestion> {
     hardPanel->setShown(difficulty == Hard);
   }
   void buildStage() override {
-    parcel->hide();
+    for (const auto& net : {normalCubeView, hardCube, hardCubeView}) net->object().scale = {1, 1};
     if (difficulty == Easy) {
       edge->set(question.edge == 1 ? 2 : 1);
       Resized();
@@ -79,7 +78,6 @@ class GameController_517 : public Asks<CuboidQuestion> {
       for (int i = 0; i < 4; ++i) normalExCube[i]->lay(question.net, question.sizes[i], scale);
       normalCubeView->lay(question.net, question.sizes[question.answer], scale);
       normalCubeView->colours = {style::sun};
-      normalCubeView->show();
     } else {
       static const Lengths cube{1, 1, 1};
       hardCube->lay(question.net, cube);
@@ -99,21 +97,24 @@ class GameController_517 : public Asks<CuboidQuestion> {
       same->colours = {style::sun};
       lively::hop(same);
       co_await seconds(0.6);
-      const Lengths& l = question.sizes[question.answer];
-      parcel->picture = say("cuboid:", l[0] * 2, ":", l[1] * 2, ":", l[2] * 2);
-      normalCubeView->hide();  // it folds
-      parcel->show();
-      lively::grow(parcel);
-      prove(same, parcel);
+      co_await fold(normalCubeView);
+      prove(normalCubeView->object().parent(), same);
     } else {
       colour(true);
       lively::ring(hardCubeView->middleOf(answerFace()));
-      prove(hardCube, hardCubeView);
+      co_await seconds(0.8);
+      run(fold(hardCube));
+      co_await fold(hardCubeView);
+      prove(hardCube->object().parent(), hardCubeView->object().parent());
     }
-    co_await seconds(1.5);
+    co_await seconds(1);
   }
 
  private:
+  Routine fold(Ref<BoxNet> net) {
+    scale(net).to(difficulty == Normal ? 2 : 1.4).in(1.6);  // folded it takes less room
+    co_await finished(number().from(0).to(1).in(1.6).ease(Ease::QuadInOut).each([net](double share) { net->folded = share; }));
+  }
   int markedSide() const { return netSides(question.net)[static_cast<std::size_t>(question.answer)]; }
   int answerFace() const {
     auto sides = netSides(question.other, question.turn);

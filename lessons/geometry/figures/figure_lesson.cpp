@@ -1,6 +1,8 @@
 #include "lessons/geometry/figures/figure_lesson.h"
 
+#include "engine/scene/world.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/tutorial/tutorial_choose.h"
 
 namespace {
 constexpr int kLast = 7;  // column and row
@@ -8,28 +10,55 @@ constexpr const char* kPictures[] = {"shape:square:yellow", "shape:rectangle:yel
                                      "shape:triangle:yellow"};
 }  // namespace
 
-DotsQuestion FigureLesson::draw(Random& random) const {
-  DotsQuestion q;
-  while (q.dots.count() < figures * corners()) {
+List<Vec2> FigureLesson::layout(int number) const {
+  Random random(static_cast<std::uint64_t>(100 * difficulty + number + 1));
+  List<Vec2> dots;
+  while (dots.count() < figures * corners()) {
     List<Vec2> one = randomFigure(random, kind(), kLast, isTilted(random));
-    if (std::ranges::none_of(one, [&](Vec2 dot) { return q.dots.has(dot); }))
-      for (Vec2 dot : one) q.dots.push_back(dot);
+    if (std::ranges::none_of(one, [&](Vec2 dot) { return dots.has(dot); }))
+      for (Vec2 dot : one) dots.push_back(dot);
   }
-  return q;
+  return dots;
+}
+
+// Who watched the tutorial practises on its dots.
+int FigureLesson::draw(Random& random) const { return TutorialChoose::ViewTutorial ? 0 : random.between(0, layouts() - 1); }
+
+void FigureLesson::clearStage() {
+  for (const auto& extra : extras_) destroy(extra);
+  extras_.clear();
 }
 
 void FigureLesson::buildStage() {
+  dots_ = layout(question);
   for (int i = 0; i < taps->dots.count(); ++i) {
-    taps->dots[i]->setShown(i < question.dots.count());
-    if (i < question.dots.count()) taps->dots[i]->object().moveTo(firstDot->position() + question.dots[i]);
+    taps->dots[i]->setShown(i < dots_.count());
+    if (i < dots_.count()) taps->dots[i]->object().moveTo(placeOf(dots_[i]));
   }
-  example->picture = kPictures[static_cast<int>(kind())];
+  exImg->picture = kPictures[static_cast<int>(kind())];
+  guideText->hide();
+  for (int i = 0; i < gradingImg.count(); ++i) {
+    gradingImg[i]->setShown(i < figures);
+    gradingImg[i]->picture = exImg->picture;
+  }
+  closed_ = 0;
   taps->open(corners(), figures);
+}
+
+void FigureLesson::Drawn() {
+  int there = 0;
+  while (taps->isComplete(there)) ++there;
+  for (int i = 0; i < figures; ++i) gradingImg[i]->object().opacity = i < there ? 1 : 0.25f;
+  if (there > closed_) {
+    lively::hop(gradingImg[there - 1]);
+    closed(there - 1);
+  }
+  closed_ = there;
 }
 
 List<Vec2> FigureLesson::cornersOf(const List<int>& figure) const {
   List<Vec2> all;
-  for (int dot : figure) all.push_back(question.dots[dot]);
+  for (int dot : figure) all.push_back(dots_[dot]);
   return all;
 }
 
@@ -42,28 +71,58 @@ List<List<int>> FigureLesson::solution() const {
   return all;
 }
 
-void FigureLesson::CheckResult() {
-  if (!taps->isFull()) return;
-  judge(std::ranges::all_of(taps->figures(), [this](const List<int>& figure) { return isFigure(cornersOf(figure), kind()); }));
+Ref<SceneObject> FigureLesson::put(const std::string& picture, Vec2 dot, double size) {
+  Ref<SceneObject> made = makeObject(picture);
+  extras_.push_back(made);
+  made->moveTo(placeOf(dot));
+  made->size = Vec2(size, size);
+  Ref<Image> image = made->add<Image>();
+  image->picture = picture;
+  image->order = 3;
+  lively::grow(made);
+  return made;
 }
 
-// Each figure that is right turns green. Where one was wrong, others come that could have been drawn.
+Ref<LineVisual> FigureLesson::putLine(const List<Vec2>& dots, Colour colour) {
+  Ref<SceneObject> made = makeObject("Line");
+  extras_.push_back(made);
+  Ref<LineVisual> line = made->add<LineVisual>();
+  for (Vec2 dot : dots) line->points.push_back(placeOf(dot));
+  line->colour = colour;
+  line->width = 0.07f;
+  line->order = 2;
+  return line;
+}
+
+void FigureLesson::CheckResult() {
+  if (!taps->isFull()) {
+    guideText->show();
+    guide_ = number().in(2).then([this] { guideText->hide(); });
+    return;
+  }
+  bool right = true;
+  for (int i = 0; i < figures; ++i) right = right && isRight(i);
+  judge(right);
+}
+
+// One figure after another gets its mark. Where one was wrong, others come that could have been drawn.
 Routine FigureLesson::showAnswer(bool right) {
   for (int i = 0; i < figures; ++i) {
-    bool fits = isFigure(cornersOf(taps->figures()[i]), kind());
-    taps->lines[i]->colour = fits ? style::right : style::wrong;
+    bool fits = isRight(i);
+    paint(i, fits ? style::right : style::wrong);
+    gradingImg[i]->picture = fits ? "passed" : "try-again";
+    lively::hop(gradingImg[i]);
     lively::note(fits ? i * 2 : 0);
-    co_await seconds(0.4);
+    if (fits) shine(i);
+    co_await seconds(0.5);
   }
   if (!right) {
     co_await seconds(0.8);
-    List<List<int>> others = solution();
-    for (int i = 1; i <= figures; ++i) {
-      taps->lines[i - 1]->colour = style::right;
-      taps->draw(List<List<int>>(others.begin(), others.begin() + i));
-      co_await seconds(0.4);
-    }
+    clearStage();
+    taps->draw(solution());
+    for (int i = 0; i < figures; ++i) paint(i, style::right);
+    co_await seconds(0.4);
   }
-  prove(taps->lines, taps->dots);
+  prove(rectBoard, taps->lines, taps->dots, extras_);
   co_await seconds(0.6);
 }

@@ -1,4 +1,4 @@
-// What the lessons on dots share: the child draws so many figures of one kind by tapping their corners.
+// What the lessons on dots share: the child draws so many figures of one kind by joining their corners.
 #pragma once
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
@@ -6,33 +6,53 @@
 #include "lessons/geometry/pieces/figures.h"
 #include "lessons/geometry/pieces/tap_figures.h"
 
-struct DotsQuestion {
-  List<Vec2> dots;  // those of the first figure, then those of the second, and so on
-  bool operator==(const DotsQuestion&) const = default;
-};
-
-class FigureLesson : public Asks<DotsQuestion> {
+class FigureLesson : public Asks<int> {  // which layout
  public:
   Ref<TapFigures> taps;
+  Ref<SceneObject> rectBoard;
   Ref<SceneObject> firstDot;  // column 0, row 0; the next one is a unit away
-  Ref<Image> example;
-  Ref<Button> submitBtn;
+  Ref<Image> exImg;
+  List<Ref<Image>> gradingImg;  // one for each figure: pale until it is drawn, then judged
+  Ref<SceneObject> guideText;   // says that figures are missing
   int figures = 3;
-  FIELDS(FigureLesson, taps, firstDot, example, submitBtn, figures)
+  FIELDS(FigureLesson, taps, rectBoard, firstDot, exImg, gradingImg, guideText, figures)
   ACTIONS(FigureLesson, Drawn)
 
-  void Drawn() { submitBtn->interactable = taps->isFull(); }
+  virtual void Drawn();  // something was drawn or taken back
   void CheckResult() override;
 
- protected:
+  // The dots, as column and row: those of the first figure, then those of the second, and so on. Each number always gives the same ones.
+  virtual List<Vec2> layout(int number) const;
   virtual Figure kind() const = 0;
+
+ protected:
+  virtual int layouts() const { return 18; }
   virtual bool isTilted(Random& random) const { return random.between(0, 3) == 0; }
   int corners() const { return kind() == Figure::RightTriangle || kind() == Figure::Isosceles ? 3 : 4; }
 
+  virtual void closed(int /*figure*/) {}  // its last corner was joined
+  virtual void shine(int /*figure*/) {}   // it was right
+  virtual bool isRight(int figure) const { return isFigure(cornersOf(figure), kind()); }
   virtual List<List<int>> solution() const;  // figures that can be drawn, as the dots' numbers
-  List<Vec2> cornersOf(const List<int>& figure) const;
+  virtual void paint(int figure, Colour colour) { taps->lines[figure]->colour = colour; }
 
-  DotsQuestion draw(Random& random) const override;
+  List<Vec2> cornersOf(const List<int>& figure) const;  // as column and row
+  List<Vec2> cornersOf(int figure) const { return cornersOf(taps->figures()[figure]); }
+  Vec2 placeOf(Vec2 dot) const { return firstDot->position() + dot; }
+  // Grows on the board until the next question.
+  Ref<SceneObject> put(const std::string& picture, Vec2 dot, double size);
+  Ref<LineVisual> putLine(const List<Vec2>& dots, Colour colour);
+
+  int draw(Random& random) const override;
+  int forShow() const override { return 0; }
+  void clearStage() override;
   void buildStage() override;
   Routine showAnswer(bool right) override;
+
+  List<Vec2> dots_;
+
+ private:
+  int closed_ = 0;
+  Tween guide_;
+  List<Ref<SceneObject>> extras_;
 };

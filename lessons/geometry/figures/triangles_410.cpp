@@ -1,5 +1,5 @@
 // Lesson 410: a triangle on a round board of pegs is named; then right and isosceles triangles are drawn on dots.
-#include "engine/base/numbers.h"
+#include "lesson/pieces/circle_board.h"
 #include "lesson/pieces/lively.h"
 #include "lessons/geometry/figures/figure_lesson.h"
 
@@ -17,22 +17,19 @@ const char* const kIsosceles[] = {"21 25 61 04 62 66 13 73 45", "11 61 66 52 14 
                                   "12 16 52 24 42 66 21 73 46", "24 62 66 15 20 64 42 04 26", "11 43 26 13 64 36 15 54 60", "12 26 53 14 56 72 04 46 62",
                                   "27 41 65 05 20 24 51 53 76", "06 21 73 14 15 46 51 63 66"};
 
-constexpr double kRings[] = {2.0, 2.7, 3.4};
-constexpr int kSpokes = 24;
+enum Name { Isosceles, Equilateral, RightAngled, Obtuse, Acute };
+constexpr int kNames = 5, kSpokes = CircleBoard::GRID_COLUMN_COUNT;
 
 struct Peg {
   int ring = 0, spoke = 0;
-  Vec2 place() const { return turned({kRings[ring], 0}, 360.0 / kSpokes * spoke); }
-  bool operator==(const Peg&) const = default;
 };
-enum Name { Isosceles, Equilateral, RightAngled, Obtuse, Acute };
 
 // Whether the name is true of the triangle.
-bool isCalled(const List<Peg>& pegs, int name) {
+bool isCalled(const List<Vec2>& corners, int name) {
   double angles[3];
   for (int i = 0; i < 3; ++i) {
-    Vec2 a = pegs[(i + 1) % 3].place() - pegs[i].place(), b = pegs[(i + 2) % 3].place() - pegs[i].place();
-    angles[i] = std::abs(std::atan2(cross(a, b), a.x * b.x + a.y * b.y)) * 180 / std::numbers::pi;
+    Vec2 a = corners[(i + 1) % 3] - corners[i], b = corners[(i + 2) % 3] - corners[i];
+    angles[i] = std::abs(std::atan2(cross(a, b), dot(a, b))) / kDegree;
   }
   std::ranges::sort(angles);
   auto same = [](double a, double b) { return std::abs(a - b) < 0.2; };
@@ -50,27 +47,51 @@ bool isCalled(const List<Peg>& pegs, int name) {
       return angles[2] < 90 && !right;
   }
 }
+
+List<Peg> triangleCalled(int name, Random& random) {
+  int s = random.between(0, kSpokes - 1), ring = random.between(1, 3);
+  auto spoke = [](int i) { return (i + kSpokes) % kSpokes; };
+  switch (name) {
+    case Isosceles:
+      return {{ring, s}, {ring, spoke(s + 12)}, {random.between(1, 3), spoke(s + (random.coin() ? 6 : -6))}};
+    case Equilateral:
+      return {{ring, s}, {ring, spoke(s - 8)}, {ring, spoke(s + 8)}};
+    case RightAngled:
+      return {{ring, s}, {ring, spoke(s + random.between(4, 5))}, {ring, spoke(s + 12)}};
+    case Obtuse:
+      return {{1, s}, {2, spoke(s + random.between(3, 4))}, {3, spoke(s - random.between(6, 8))}};
+    default:
+      return {{3, s}, {random.between(1, 3), spoke(s + random.between(6, 7))}, {random.between(1, 3), spoke(s - random.between(6, 7))}};
+  }
+}
 }  // namespace
 
-class GameController_410 : public FigureLesson {
+class GameController_410 : public FigureLesson {  // at Easy the question's remainder by five is the triangle's name
  public:
   Ref<SceneObject> circleBoard, easyPanel, drawing;  // the pegs with their names, and what belongs to the dots
+  Ref<CircleBoard> cb;
   Ref<ShapeVisual> triangle;
   List<Ref<Button>> names;
-  FIELDS(GameController_410, circleBoard, easyPanel, drawing, triangle, names)
+  FIELDS(GameController_410, circleBoard, easyPanel, drawing, cb, triangle, names)
   ACTIONS(GameController_410, easyGrading)
 
   // Any name that is true is right.
-  void easyGrading(int name) { judge(isCalled(pegs_, name)); }
+  void easyGrading(int name) {
+    chosen_ = name;
+    judge(isCalled(corners_, name));
+  }
+
+  Figure kind() const override { return difficulty == Hard ? Figure::Isosceles : Figure::RightTriangle; }
+  List<Vec2> layout(int number) const override {
+    List<Vec2> dots;
+    std::string_view row = (kind() == Figure::RightTriangle ? kRight : kIsosceles)[number];
+    for (std::size_t i = 0; i < row.size(); i += 3) dots.push_back(Vec2(row[i] - '0', row[i + 1] - '0'));
+    return dots;
+  }
 
  protected:
-  Figure kind() const override { return difficulty == Hard ? Figure::Isosceles : Figure::RightTriangle; }
-
-  DotsQuestion draw(Random& random) const override {
-    if (difficulty == Easy) return {{Vec2(random.between(0, 4), random.between(0, 1000))}};
-    return row(random.between(0, 17));
-  }
-  DotsQuestion forShow() const override { return difficulty == Easy ? DotsQuestion{{Vec2(Equilateral, 0)}} : row(0); }
+  int draw(Random& random) const override { return difficulty == Easy ? random.between(0, 1000 * kNames - 1) : FigureLesson::draw(random); }
+  int forShow() const override { return difficulty == Easy ? Equilateral : 0; }
 
   // As far as they can be, without a common corner.
   List<List<int>> solution() const override {
@@ -85,6 +106,11 @@ class GameController_410 : public FigureLesson {
           }
     return all;
   }
+  // It stands there as a fir.
+  void shine(int figure) override {
+    List<Vec2> corners = cornersOf(figure);
+    put("evergreen-tree", (corners[0] + corners[1] + corners[2]) / 3, 1.4);
+  }
 
   void prepare() override {
     circleBoard->setShown(difficulty == Easy);
@@ -93,13 +119,17 @@ class GameController_410 : public FigureLesson {
   }
   void buildStage() override {
     if (difficulty != Easy) return FigureLesson::buildStage();
-    for (const auto& name : names) name->chosen = false;
-    answer_ = static_cast<int>(question.dots[0].x);
-    Random random(static_cast<std::uint64_t>(question.dots[0].y));
-    do pegs_ = triangleCalled(answer_, random);
-    while (!isCalled(pegs_, answer_));
+    for (const auto& name : names) {
+      name->chosen = false;
+      name->colour = style::white;
+    }
+    Random random(static_cast<std::uint64_t>(question));
+    do {
+      corners_.clear();
+      for (Peg peg : triangleCalled(easyAnswer(), random)) corners_.push_back(cb->peg(peg.ring, peg.spoke));
+    } while (!isCalled(corners_, easyAnswer()));
     triangle->points.clear();
-    for (const Peg& peg : pegs_) triangle->points.push_back(peg.place());
+    for (Vec2 corner : corners_) triangle->points.push_back(triangle->object().toOwn(corner));
     lively::grow(triangle);
   }
   Routine showAnswer(bool right) override {
@@ -107,38 +137,17 @@ class GameController_410 : public FigureLesson {
       co_await FigureLesson::showAnswer(right);
       co_return;
     }
-    names[answer_]->chosen = true;
-    lively::hop(names[answer_]);
-    prove(triangle, names[answer_]);
+    if (!right) names[chosen_]->colour = style::wrong;
+    const auto& true_ = names[right ? chosen_ : easyAnswer()];
+    true_->chosen = true;
+    lively::hop(true_);
+    prove(triangle, true_);
     co_await seconds(1.2);
   }
 
  private:
-  static DotsQuestion row(int number, bool right) {
-    DotsQuestion q;
-    for (std::string_view text = (right ? kRight : kIsosceles)[number]; text.size() >= 2; text.remove_prefix(std::min<std::size_t>(3, text.size())))
-      q.dots.push_back(Vec2(text[0] - '0', text[1] - '0'));
-    return q;
-  }
-  DotsQuestion row(int number) const { return row(number, kind() == Figure::RightTriangle); }
-
-  static List<Peg> triangleCalled(int name, Random& random) {
-    int s = random.between(0, kSpokes - 1), ring = random.between(0, 2);
-    auto spoke = [](int i) { return (i + kSpokes) % kSpokes; };
-    switch (name) {
-      case Isosceles:
-        return {{ring, s}, {ring, spoke(s + 12)}, {random.between(0, 2), spoke(s + (random.coin() ? 6 : -6))}};
-      case Equilateral:
-        return {{ring, s}, {ring, spoke(s - 8)}, {ring, spoke(s + 8)}};
-      case RightAngled:
-        return {{ring, s}, {ring, spoke(s + random.between(4, 5))}, {ring, spoke(s + 12)}};
-      case Obtuse:
-        return {{0, s}, {1, spoke(s + random.between(3, 4))}, {2, spoke(s - random.between(6, 8))}};
-      default:
-        return {{2, s}, {random.between(0, 2), spoke(s + random.between(6, 7))}, {random.between(0, 2), spoke(s - random.between(6, 7))}};
-    }
-  }
-  List<Peg> pegs_;
-  int answer_ = 0;
+  int easyAnswer() const { return question % kNames; }
+  List<Vec2> corners_;
+  int chosen_ = 0;
 };
 COMPONENT(GameController_410)

@@ -1,5 +1,6 @@
 // Lesson 412: a black line comes. To which of the numbered lines is it perpendicular, or parallel?
 #include "engine/ui/button.h"
+#include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "engine/ui/shapes.h"
 #include "lesson/pieces/lively.h"
@@ -13,8 +14,6 @@ struct Line {
   Vec2 way() const { return end - start; }
   bool operator==(const Line&) const = default;
 };
-
-float across(Vec2 a, Vec2 b) { return a.x * b.x + a.y * b.y; }
 
 // Where two lines meet, if they do within both.
 std::optional<Vec2> crossing(const Line& a, const Line& b) {
@@ -35,41 +34,38 @@ struct LinesQuestion {
 
 class GameController_412 : public Asks<LinesQuestion> {
  public:
-  Ref<SceneObject> board;
+  Ref<SceneObject> board, paper;
   List<Ref<LineVisual>> basicLine;
-  List<Ref<SceneObject>> lineNumText, anglePrefab;  // the numbers, and the angles where lines meet
+  List<Ref<SceneObject>> lineNumText, anglePrefab;  // the numbers, and where lines meet an arc with its angle
+  Ref<SceneObject> train;                           // runs along the rails that two parallel lines are
+  Ref<LineVisual> corner;                           // folds itself into a right angle
   Ref<LineVisual> quizLine;
   Ref<Button> blackLineBtn;
   List<Ref<Button>> answers;  // perpendicular to each line, then parallel to each
-  FIELDS(GameController_412, board, basicLine, lineNumText, anglePrefab, quizLine, blackLineBtn, answers)
+  FIELDS(GameController_412, board, paper, basicLine, lineNumText, anglePrefab, train, corner, quizLine, blackLineBtn, answers)
   ACTIONS(GameController_412, AnswerCheck, BlackLineButton)
 
   // Whatever is true of the line is right.
-  void AnswerCheck(int button) { judge(isTrue(button)); }
+  void AnswerCheck(int button) {
+    tapped_ = button;
+    judge(isTrue(button));
+  }
   void BlackLineButton() {
     blackLineBtn->interactable = false;
     drawing_ = run(drawQuizLine(true));
   }
 
  protected:
+  // The numbered lines run from the top or from the left to the other side. They may cross, or lie on each other.
   LinesQuestion draw(Random& random) const override {
     LinesQuestion q;
-    while (q.lines.count() < difficulty + 1) {
-      Line line = random.coin() ? Line{Vec2(random.between(-5, 4), 3), Vec2(random.between(-4, 5), -3)}
-                                : Line{Vec2(-5, random.between(-2, 3)), Vec2(5, random.between(-3, 2))};
-      if (std::ranges::none_of(q.lines, [&](const Line& other) { return other.start == line.start || other.end == line.end; })) q.lines.push_back(line);
-    }
+    for (int i = 0; i <= difficulty; ++i)
+      q.lines.push_back(random.coin() ? Line{Vec2(random.between(-5, 4), 3), Vec2(random.between(-4, 5), -3)}
+                                      : Line{Vec2(-5, random.between(-2, 3)), Vec2(5, random.between(-3, 2))});
     q.answer = random.between(0, q.lines.count() - 1);
     q.kind = random.between(0, 1);
-    // Long enough to be seen, wherever it comes to lie on the board.
-    Vec2 way = q.lines[q.answer].way();
-    if (q.kind == 0) way = {-way.y, way.x};
-    double longest = std::min(kWide * 2 / std::max(0.1f, std::abs(way.x)), kHigh * 2 / std::max(0.1f, std::abs(way.y)));
-    way = way * static_cast<float>(std::min(1.0, longest) * 0.85);
-    do {
-      Vec2 middle(random.real(-kWide, kWide), random.real(-kHigh, kHigh));
-      q.quiz = {middle - way / 2, middle + way / 2};
-    } while (!isOnBoard(q.quiz) || liesOn(q.quiz, q.lines));
+    const Line& line = q.lines[q.answer];
+    q.quiz = q.kind == 0 ? perpendicularTo(line, random) : parallelTo(line, random);
     return q;
   }
   LinesQuestion forShow() const override { return {{{{-5, 1}, {5, 1}}, {{-3, 3}, {3, -3}}}, {{-2, -2.5}, {-2, 2.5}}, 0, 0}; }
@@ -84,42 +80,78 @@ class GameController_412 : public Asks<LinesQuestion> {
       lineNumText[i]->setShown(there);
       if (!there) continue;
       lay(basicLine[i], question.lines[i]);
-      Vec2 start = question.lines[i].start;
-      lineNumText[i]->moveTo(board->position() + start + (start.x <= -4.9 ? Vec2(-0.55, 0) : Vec2(0, 0.5)));
+      const Line& line = question.lines[i];
+      auto begins = [&](const Line& other) { return other.start == line.start; };
+      bool taken = std::any_of(question.lines.begin(), question.lines.begin() + i, begins);  // by another line's number
+      Vec2 beside = line.start.x <= -kWide ? Vec2(-0.5, 0) : Vec2(0, 0.5);
+      lineNumText[i]->moveTo(board->position() + (taken ? line.end - beside : line.start + beside));
     }
-    for (const auto& answer : answers) answer->chosen = false;
+    for (const auto& answer : answers) {
+      answer->chosen = false;
+      answer->colour = style::white;
+    }
+    train->hide();
+    corner->hide();
     blackLineBtn->interactable = true;
     drawing_ = run(drawQuizLine(true));
   }
-  Routine showAnswer(bool /*right*/) override {
+  Routine showAnswer(bool right) override {
     drawing_.stop();
-    const auto& right = answers[question.kind * basicLine.count() + question.answer];
-    right->chosen = true;
-    basicLine[question.answer]->colour = style::right;
-    run(drawQuizLine(false));
-    prove(basicLine, lineNumText, quizLine, anglePrefab, right);
-    co_await seconds(2.6);
-    basicLine[question.answer]->colour = colours_[question.answer];
-  }
-  void start() override {
-    for (const auto& line : basicLine) colours_.push_back(line->colour);
+    if (!right) buttonOf(tapped_)->colour = style::wrong;
+    const auto& button = buttonOf(right ? tapped_ : question.answer * 2 + question.kind);
+    button->chosen = true;
+    co_await drawQuizLine(false);
+    if (question.kind == 1)
+      co_await runTrain(onPaper(question.quiz));
+    else
+      foldCorner();
+    prove(paper, basicLine, lineNumText, quizLine, corner, anglePrefab, train, button);
+    co_await seconds(0.8);
   }
 
  private:
+  const Ref<Button>& buttonOf(int number) const { return answers[number % 2 * basicLine.count() + number / 2]; }
   bool isTrue(int button) const {
     Vec2 line = question.lines[button / 2].way(), quiz = question.lines[question.answer].way();
     if (question.kind == 0) quiz = {-quiz.y, quiz.x};
-    return (button % 2 == 0 ? across(line, quiz) : cross(line, quiz)) == 0;
+    return (button % 2 == 0 ? dot(line, quiz) : cross(line, quiz)) == 0;
   }
-  static bool isOnBoard(const Line& line) {
-    return std::ranges::all_of(std::array{line.start, line.end}, [](Vec2 p) { return std::abs(p.x) <= kWide && std::abs(p.y) <= kHigh; });
+  static Line perpendicularTo(const Line& line, Random& random) {
+    Vec2 way = Vec2(line.way().y, -line.way().x) * 1.7, end = line.end + way;
+    double side = end.y >= 0 ? -kHigh : kHigh;  // it begins opposite to where it leads
+    if (line.start.x > -kWide) {
+      int low = end.y >= 0 ? (end.x >= 0 ? -2 : -3) : 0;
+      return from(Vec2(end.x >= 0 ? -kWide : kWide, random.between(low, end.y >= 0 ? 0 : 2)), way);
+    }
+    return from(Vec2(end.x >= 0 ? random.between(-4, 0) : random.between(1, 4), side), way);
   }
-  // Too near to a parallel one to be told from it.
-  static bool liesOn(const Line& quiz, const List<Line>& lines) {
-    return std::ranges::any_of(lines, [&](const Line& line) {
-      Vec2 way = line.way();
-      return std::abs(cross(way, quiz.way())) < 0.01 && std::abs(cross(way, quiz.start - line.start)) / way.length() < 0.7;
-    });
+  static Line parallelTo(const Line& line, Random& random) {
+    Vec2 aside(-1, 0);
+    if (line.start.x == -kWide)
+      aside = {0, 1};
+    else if (line.way().x > 0 && line.start.x <= 2)
+      aside.x = static_cast<float>(random.between(-3, -1));
+    else if (line.way().x < 0)
+      aside.x = static_cast<float>(random.between(1, 2));
+    return from(line.start + aside, line.way());
+  }
+  static Line from(Vec2 start, Vec2 way) { return {start, start + way}; }
+  // As much of it as the paper has room for.
+  static Line onPaper(const Line& line) {
+    double first = 0, last = 1;
+    auto cut = [&](double from, double way, double most) {
+      for (double edge : {-most, most}) {
+        if (way == 0) continue;
+        double share = (edge - from) / way;
+        if ((way > 0) == (edge > 0))
+          last = std::min(last, share);
+        else
+          first = std::max(first, share);
+      }
+    };
+    cut(line.start.x, line.way().x, kWide + 0.5);
+    cut(line.start.y, line.way().y, kHigh + 0.5);
+    return {line.start + line.way() * first, line.start + line.way() * last};
   }
   void lay(const Ref<LineVisual>& visual, const Line& line) {
     visual->setPoint(0, board->position() + line.start);
@@ -127,27 +159,52 @@ class GameController_412 : public Asks<LinesQuestion> {
   }
   // It grows, and where it meets a line, their angle is shown for a while. Then it goes.
   Routine drawQuizLine(bool goes) {
-    const Line& quiz = question.quiz;
+    const Line quiz = onPaper(question.quiz);
     for (const auto& angle : anglePrefab) angle->hide();
     quizLine->show();
     for (double share = 0; share < 1; share = std::min(1.0, share + Time::delta / (goes ? 2 : 0.8)), co_await nextFrame()) {
-      lay(quizLine, {quiz.start, quiz.start + quiz.way() * static_cast<float>(share)});
-      for (int i = 0; i < question.lines.count(); ++i) {
-        std::optional<Vec2> met = crossing({quiz.start, quiz.start + quiz.way() * static_cast<float>(share)}, question.lines[i]);
-        if (!met || anglePrefab[i]->isShown()) continue;
-        double angle = std::abs(std::atan2(cross(quiz.way(), question.lines[i].way()), across(quiz.way(), question.lines[i].way()))) * 180 / std::numbers::pi;
-        anglePrefab[i]->moveTo(board->position() + *met);
-        anglePrefab[i]->getInChildren<Label>()->text = say(std::lround(std::min(angle, 180 - angle)), "°");
-        anglePrefab[i]->show();
-        lively::note(i);
-      }
+      Line grown = from(quiz.start, quiz.way() * share);
+      lay(quizLine, grown);
+      for (int i = 0; i < question.lines.count(); ++i)
+        if (std::optional<Vec2> met = crossing(grown, question.lines[i]); met && !anglePrefab[i]->isShown()) showAngle(i, *met);
     }
     lay(quizLine, quiz);
     if (!goes) co_return;
     co_await seconds(2.5);
     for (const auto& angle : anglePrefab) angle->hide();
   }
+  // The smaller one of the two.
+  void showAngle(int line, Vec2 met) {
+    Vec2 back = question.quiz.start - question.quiz.end, way = question.lines[line].way();
+    if (dot(back, way) < 0) way = -way;
+    double from = std::atan2(back.y, back.x) / kDegree, sweep = std::atan2(cross(back, way), dot(back, way)) / kDegree;
+    const auto& marker = anglePrefab[line];
+    marker->moveTo(board->position() + met);
+    auto arc = marker->getInChildren<ShapeVisual>();
+    arc->from = static_cast<float>(std::min(from, from + sweep));
+    arc->sweep = static_cast<float>(std::abs(sweep));
+    double away = std::clamp(0.4 / std::sin(std::abs(sweep) / 2 * kDegree), 0.95, 1.9);  // between the lines there is room for it
+    marker->child("Text")->at = turned({away, 0}, from + sweep / 2);
+    marker->getInChildren<Label>()->text = say(std::lround(std::abs(sweep)), "°");
+    marker->show();
+    lively::note(line);
+  }
+  void foldCorner() {
+    std::optional<Vec2> met = crossing(onPaper(question.quiz), question.lines[question.answer]);
+    if (!met) return;
+    Vec2 a = question.quiz.way().unit() * 0.4, b = question.lines[question.answer].way().unit() * 0.4, at = board->position() + *met;
+    corner->points = {{at + a, at + a + b, at + b}};
+    corner->show();
+    lively::ring(at, style::sun);
+  }
+  Routine runTrain(Line rail) {
+    if (rail.way().x < 0) std::swap(rail.start, rail.end);
+    train->turn = static_cast<float>(std::atan2(rail.way().y, rail.way().x) / kDegree);
+    train->moveTo(board->position() + rail.start);
+    train->show();
+    co_await finished(move(train).to(board->position() + rail.end).in(1.4).ease(Ease::QuadInOut));
+  }
   Ticket drawing_;
-  List<Colour> colours_;
+  int tapped_ = 0;
 };
 COMPONENT(GameController_412)

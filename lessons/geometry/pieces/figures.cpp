@@ -3,8 +3,6 @@
 #include <cmath>
 
 namespace {
-// Grid points are whole numbers, so that these are exact.
-float across(Vec2 a, Vec2 b) { return a.x * b.x + a.y * b.y; }
 bool fits(const List<Vec2>& corners, Vec2 least, Vec2 most) {
   return std::ranges::all_of(corners, [&](Vec2 p) { return p.x >= least.x && p.x <= most.x && p.y >= least.y && p.y <= most.y; });
 }
@@ -14,7 +12,7 @@ bool isIsosceles(const List<Vec2>& p) {
   int angles[3], sides[3];  // a side lies opposite its angle
   for (int i = 0; i < 3; ++i) {
     Vec2 a = p[(i + 1) % 3] - p[i], b = p[(i + 2) % 3] - p[i];
-    angles[i] = static_cast<int>(std::nearbyint(std::abs(std::atan2(cross(a, b), across(a, b))) * 180 / std::numbers::pi));
+    angles[i] = static_cast<int>(std::nearbyint(std::abs(std::atan2(cross(a, b), dot(a, b))) * 180 / std::numbers::pi));
     sides[i] = static_cast<int>(std::nearbyint((a - b).length()));
     if (angles[i] < 1) return false;
   }
@@ -31,13 +29,13 @@ bool isFigure(const List<Vec2>& p, Figure kind) {
   if (kind == Figure::RightTriangle) {
     if (cross(p[1] - p[0], p[2] - p[0]) == 0) return false;
     for (int i = 0; i < 3; ++i)
-      if (across(p[(i + 1) % 3] - p[i], p[(i + 2) % 3] - p[i]) == 0) return true;
+      if (dot(p[(i + 1) % 3] - p[i], p[(i + 2) % 3] - p[i]) == 0) return true;
     return false;
   }
   Vec2 a = p[1] - p[0], b = p[3] - p[0];
   if (p[0] + p[2] != p[1] + p[3] || cross(a, b) == 0) return false;
-  bool upright = across(a, b) == 0;
-  return kind == Figure::Parallelogram || (upright && (kind == Figure::Rectangle || across(a, a) == across(b, b)));
+  bool upright = dot(a, b) == 0;
+  return kind == Figure::Parallelogram || (upright && (kind == Figure::Rectangle || dot(a, a) == dot(b, b)));
 }
 
 List<Vec2> randomFigure(Random& random, Figure kind, int most, bool tilted) {
@@ -65,11 +63,19 @@ List<Vec2> randomOutline(Random& random, int corners, Vec2 least, Vec2 most) {
     }
     // Round its middle, so that no two sides cross.
     std::ranges::sort(all, {}, [&](Vec2 p) { return std::atan2(p.y - middle.y, p.x - middle.x); });
-    bool bends = true;
-    for (int i = 0; i < corners; ++i) {
-      Vec2 a = all[(i + 1) % corners] - all[i], b = all[(i + 2) % corners] - all[(i + 1) % corners];
-      bends = bends && std::abs(cross(a, b)) > 1.5 && cross(all[i] - middle, all[(i + 1) % corners] - middle) > 0.5;
-    }
-    if (bends) return all;
+    bool round = true;
+    for (int i = 0; i < corners; ++i) round = round && cross(all[i] - middle, all[(i + 1) % corners] - middle) > 0.5;
+    if (round && isShapely(all)) return all;
   }
+}
+
+bool isShapely(const List<Vec2>& corners) {
+  double twice = 0;
+  for (int i = 0; i < corners.count(); ++i) {
+    Vec2 at = corners[i], a = corners[(i + 1) % corners.count()] - at, b = corners[(i + corners.count() - 1) % corners.count()] - at;
+    double angle = std::abs(std::atan2(cross(a, b), dot(a, b))) / kDegree;
+    if (angle < 35 || angle > 155) return false;
+    twice += cross(at, at + a);
+  }
+  return std::abs(twice) / 2 >= 4;
 }

@@ -12,5 +12,8 @@ bool isFigure(const List<Vec2>& corners, Figure kind);
 // One within columns and rows 0 to `most`. Tilted ones stand on a corner.
 List<Vec2> randomFigure(Random& random, Figure kind, int most, bool tilted);
 
-// Any closed outline that doesn't cross itself and has a bend at each corner.
+// Whether an outline is neither thin nor nearly straight at a corner.
+bool isShapely(const List<Vec2>& corners);
+
+// A shapely closed outline that doesn't cross itself.
 List<Vec2> randomOutline(Random& random, int corners, Vec2 least, Vec2 most);

@@ -45,6 +45,8 @@ class GameController_46 : public Asks<std::string> {  // the board's rows
     tile->moveBy(*shift);
     destroyComponent(tile->get<Raised>());
     draggableTileList_.push_back(figure);
+    lively::puff(tile->position() + Vec2(-0.6, -0.6));  // snow
+    lively::puff(tile->position() + Vec2(0.6, -0.6));
     lively::note(draggableTileList_.count());
     if (isCorrectAnswer()) judge(true);
   }

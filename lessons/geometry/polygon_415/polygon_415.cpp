@@ -19,16 +19,17 @@ struct PolygonQuestion {
 // Easy: the triangles are laid. Normal: the polygon is named. Hard: an angle is told.
 class GameController_415 : public Asks<PolygonQuestion> {
  public:
-  Ref<SceneObject> centerPos, dotHandler;
+  Ref<SceneObject> paper, centerPos, dotHandler;
   List<Ref<ShapeVisual>> triangleLine;  // the first one is there from the start
   Ref<ShapeVisual> centerAngleImg, innerAngleImg;
-  Ref<Worded> centerAngleText, innerAngleText;
+  Ref<Worded> innerAngleText, basicSideLenthText;
+  List<Ref<Worded>> angleText;  // in the middle, one for each triangle
   Ref<Image> exImg;
   Ref<SceneObject> easyPanel, normalPanel, hardPanel;
   List<Ref<Button>> names;
   Ref<NumberBoxes> number;
-  FIELDS(GameController_415, centerPos, dotHandler, triangleLine, centerAngleImg, innerAngleImg, centerAngleText, innerAngleText, exImg, easyPanel, normalPanel,
-         hardPanel, names, number)
+  FIELDS(GameController_415, paper, centerPos, dotHandler, triangleLine, centerAngleImg, innerAngleImg, innerAngleText, basicSideLenthText, angleText, exImg,
+         easyPanel, normalPanel, hardPanel, names, number)
   ACTIONS(GameController_415, Dragged, Dropped, RemoveDrawingTriangle, NormalAnswerCheck)
 
   // Each triangle that the handle has passed by half lies there.
@@ -75,12 +76,14 @@ class GameController_415 : public Asks<PolygonQuestion> {
     bool hard = difficulty == Hard;
     centerAngleImg->from = firstCorner();
     centerAngleImg->sweep = question.centre();
-    centerAngleText->text = hard && !question.asksBase ? "?" : say(numberText(question.centre()), "°");
+    if (hard && !question.asksBase) angleText[0]->text = "?";
     innerAngleImg->object().moveTo(corner(1));
     Vec2 in = centerPos->position() - corner(1);
     innerAngleImg->from = std::atan2(in.y, in.x) * 180 / std::numbers::pi - question.base();
     innerAngleImg->sweep = question.base();
-    innerAngleText->object().moveTo(corner(1) + turned({1.05, 0}, innerAngleImg->from + question.base() / 2));
+    innerAngleText->object().moveTo(corner(1) + Vec2(1.05, 0.45));
+    basicSideLenthText->object().moveTo((corner(0) + corner(1)) / 2 + Vec2(0, 0.45));
+    basicSideLenthText->text = numberText(std::nearbyint(distance(corner(0), corner(1)) * 10) / 10);
     innerAngleText->text = hard && question.asksBase ? "?" : say(numberText(question.base()), "°");
     if (hard) number->open();
   }
@@ -90,10 +93,10 @@ class GameController_415 : public Asks<PolygonQuestion> {
       lay(i);
       co_await seconds(1.2 / question.sides);
     }
-    centerAngleText->text = say(numberText(question.centre()), "°");
+    angleText[0]->text = say(numberText(question.centre()), "°");
     innerAngleText->text = say(numberText(question.base()), "°");
     if (difficulty == Hard && !right) number->show(static_cast<int>(question.asksBase ? question.base() : question.centre()));
-    prove(triangleLine, centerAngleImg, innerAngleImg, centerAngleText, innerAngleText);
+    prove(paper, triangleLine, centerAngleImg, innerAngleImg, angleText, innerAngleText, basicSideLenthText);
     if (difficulty == Normal)
       for (const auto& name : names)
         if (toInt(name->value) == question.sides) lively::hop(name), prove(name);
@@ -118,9 +121,15 @@ class GameController_415 : public Asks<PolygonQuestion> {
     for (int i = 0; i < triangleLine.count(); ++i) {
       bool there = i <= laid && i < question.sides;
       triangleLine[i]->setShown(there);
+      angleText[i]->setShown(there && (i == 0 || difficulty == Easy));
       if (!there) continue;
       triangleLine[i]->points.clear();
       for (Vec2 p : {centerPos->position(), corner(i), corner(i + 1)}) triangleLine[i]->points.push_back(p);
+      // As near to the middle as the triangle is wide enough for it.
+      double away = std::max(1.0, 0.5 / std::tan(question.centre() / 2 * kDegree));
+      angleText[i]->object().moveTo(
+          lerp(centerPos->position(), (corner(i) + corner(i + 1)) / 2, away / (question.tenths / 10.0 * std::cos(question.centre() / 2 * kDegree))));
+      angleText[i]->text = say(numberText(question.centre()), "°");
     }
   }
   int laid_ = 0, chosen_ = 0;

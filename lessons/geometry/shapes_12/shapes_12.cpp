@@ -18,23 +18,29 @@ class GameController_12 : public Asks<List<FallingShape>> {
   Ref<SceneObject> shapes;  // the template
   Ref<SceneObject> leftPos, rightPos, ground;
   double fallTime = 3;
-  FIELDS(GameController_12, baskets, shapes, leftPos, rightPos, ground, fallTime)
+  Ref<Image> thing;          // that the last shape became in its basket
+  List<std::string> things;  // one for each kind
+  FIELDS(GameController_12, baskets, shapes, leftPos, rightPos, ground, fallTime, thing, things)
   ACTIONS(GameController_12, Landed)
 
-  // A shape met the ground or a basket. The basket in the hand decides, wherever the shape came down; without one, that into which it fell.
+  // A shape met the ground or a basket. Only the basket in the hand catches, wherever the shape came down.
   void Landed(const Ref<SceneObject>& met) {
-    int fellInto = baskets.find(met->get<DragPiece>());
-    if (!isOpen() || (fellInto < 0 && met != ground)) return;
+    if (!isOpen() || (met != ground && !met->get<DragPiece>())) return;
     for (int i = 0; i < falling_.count(); ++i) {
       if (!falling_[i]->get<Collider>()->touches(met->get<Collider>())) continue;
       Ref<SceneObject> shape = falling_[i];
-      int kind = kinds_[i], into = inHand() >= 0 ? inHand() : fellInto;
-      if (into != kind) return judge(false);
+      int kind = kinds_[i];
+      if (inHand() != kind) return judge(false);
       falling_.erase(falling_.begin() + i);
       kinds_.erase(kinds_.begin() + i);
       lively::note(caught_);
       lively::puff(shape->position(), style::sun);
       lively::hop(baskets[kind]);
+      thing->moveTo(baskets[kind]->position() + Vec2(0, 1.6));
+      thing->picture = things[kind];
+      thing->show();
+      lively::grow(thing);
+      showing_ = number().in(0.7).then([this] { thing->hide(); });
       destroy(shape);
       if (++caught_ == question.count()) judge(true);
       return;
@@ -57,6 +63,7 @@ class GameController_12 : public Asks<List<FallingShape>> {
   }
   void buildStage() override {
     caught_ = 0;
+    thing->hide();
     run(FallShape());
   }
   Routine showAnswer(bool right) override {
@@ -90,11 +97,12 @@ class GameController_12 : public Asks<List<FallingShape>> {
   }
   int inHand() const {
     for (int i = 0; i < baskets.count(); ++i)
-      if (distance(baskets[i]->position(), baskets[i]->home()) > 0.1) return i;
+      if (baskets[i]->get<Raised>()) return i;
     return -1;
   }
   List<Ref<SceneObject>> falling_;
   List<int> kinds_;
   int caught_ = 0;
+  Tween showing_;
 };
 COMPONENT(GameController_12)

@@ -32,17 +32,23 @@ class GameController_18 : public Asks<ShapeQuestion> {
     for (int i = 0; i < shapeBtn.count(); ++i) {
       shapeBtn[i]->picture = say("shape:", shapes[question.shapes[i]], ":", color[question.colours[i]]);
       shapeBtn[i]->chosen = false;
+      shapeBtn[i]->colour = style::white;
     }
     qusImg->picture = (difficulty == Easy ? sprite : difficulty == Normal ? normalSprites : hardSprites)[question.shapes[question.asked]];
     lively::grow(qusImg);
   }
-  // The right button goes down, and the thing in the picture hops to it.
-  Routine showAnswer(bool /*right*/) override {
-    const auto& right = shapeBtn[question.asked];
-    right->chosen = true;
-    lively::hop(right);
-    lively::hop(qusImg);
-    prove(qusImg, right);
+  // The right button goes down, and the shape becomes something that has it.
+  Routine showAnswer(bool right) override {
+    if (!right) shapeBtn[chosen_]->colour = style::wrong;
+    const auto& button = shapeBtn[question.asked];
+    button->chosen = true;
+    lively::hop(button);
+    co_await seconds(0.5);
+    const auto& things = difficulty == Easy ? normalSprites : difficulty == Normal ? hardSprites : sprite;
+    qusImg->picture = things[question.shapes[question.asked]];
+    lively::grow(qusImg);
+    lively::note(4);
+    prove(qusImg, button);
     co_await seconds(1);
   }
 

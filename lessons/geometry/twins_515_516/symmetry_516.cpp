@@ -22,11 +22,24 @@ class GameController_515 : public TwinsLesson {
   bool isClosed(bool) const override { return difficulty != Hard; }
   int answerDots() const override { return difficulty == Easy ? 2 : difficulty == Normal ? 1 : TapFigures::kAny; }
 
+  List<Vec2> half(int which) const override {
+    if (difficulty == Normal) return which == 0 ? question.figure : question.other;
+    if (difficulty == Hard) return which == 0 ? question.figure : question.answer;
+    // The outline runs along one half, then back along the other.
+    int ends[] = {question.figure.find(question.answer[0]), question.figure.find(question.answer[1])};
+    List<Vec2> corners;
+    for (int i = ends[which]; i != ends[1 - which]; i = (i + 1) % question.figure.count()) corners.push_back(question.figure[i]);
+    corners.push_back(question.answer[1 - which]);
+    return corners;
+  }
+  // Like a reflection in water: it trembles, then lies still.
+  void greet() override { shakeMove(halves[1], {0.25, 0}).in(1.1); }
+
   TwinsQuestion draw(Random& random) const override {
     return difficulty == Easy ? mirrored(random) : difficulty == Normal ? turnedRound(random) : halved(random);
   }
   TwinsQuestion forShow() const override {
-    if (difficulty == Easy) return {{{5, 1}, {8, 5}, {5, 9}, {2, 5}, {3, 3}, {7, 3}}, {}, {{5, 1}, {5, 9}}, {}};
+    if (difficulty == Easy) return {{{5, 1}, {8, 4}, {5, 9}, {2, 4}}, {}, {{5, 1}, {5, 9}}, {}};
     if (difficulty == Normal) return {{{1, 4}, {3, 4}, {2, 7}}, {{9, 6}, {7, 6}, {8, 3}}, {{5, 5}}, {}};
     return {{{5, 9}, {2, 7}, {5, 1}}, {}, {{5, 1}, {8, 3}, {5, 9}}, {{5, 5}}};
   }
@@ -34,8 +47,9 @@ class GameController_515 : public TwinsLesson {
  private:
   // One line of symmetry only, which begins and ends in a corner.
   static TwinsQuestion mirrored(Random& random) {
+    const int count = random.between(1, 3);
     while (true) {
-      int low = random.between(0, 3), high = random.between(7, 10), count = random.between(1, 3);
+      int low = random.between(0, 3), high = random.between(7, 10);
       List<int> rows = random.distinct(count, low, high);
       std::ranges::sort(rows);
       List<Vec2> half;
@@ -44,12 +58,7 @@ class GameController_515 : public TwinsLesson {
       for (Vec2 p : half) q.figure.push_back(Vec2(5 + p.x, p.y));
       q.figure.push_back(Vec2(5, high));
       for (int i = half.count() - 1; i >= 0; --i) q.figure.push_back(Vec2(5 - half[i].x, half[i].y));
-      bool bends = true;
-      for (int i = 0; i < q.figure.count(); ++i) {
-        Vec2 a = q.figure[i], b = q.figure[(i + 1) % q.figure.count()], c = q.figure[(i + 2) % q.figure.count()];
-        bends = bends && cross(b - a, c - b) != 0;
-      }
-      if (!bends || isSymmetric(q.figure, 1) || isSymmetric(q.figure, 2) || isSymmetric(q.figure, 3)) continue;
+      if (!isShapely(q.figure) || isSymmetric(q.figure, 1) || isSymmetric(q.figure, 2) || isSymmetric(q.figure, 3)) continue;
       if (random.coin())  // lying
         for (List<Vec2>* dots : {&q.figure, &q.answer})
           for (Vec2& dot : *dots) std::swap(dot.x, dot.y);
@@ -68,18 +77,18 @@ class GameController_515 : public TwinsLesson {
   }
   static TwinsQuestion halved(Random& random) {
     const Vec2 centre(5, 5);
+    const int count = random.between(1, 3);
     while (true) {
       Vec2 end(random.between(3, 7), random.between(8, 10));
-      int count = random.between(1, 3);
       List<int> rows = random.distinct(count, 10 - static_cast<int>(end.y) + 1, static_cast<int>(end.y) - 1);
       std::ranges::sort(rows, std::greater());
       TwinsQuestion q{{end}, {}, {}, {centre}};
       for (int row : rows) q.figure.push_back(Vec2(random.between(0, 3), row));
       q.figure.push_back(centre * 2 - end);
       for (Vec2 p : q.figure) q.answer.push_back(centre * 2 - p);
-      bool bends = true;
-      for (int i = 0; i + 2 < q.figure.count(); ++i) bends = bends && cross(q.figure[i + 1] - q.figure[i], q.figure[i + 2] - q.figure[i + 1]) != 0;
-      if (bends) return q;
+      List<Vec2> whole = q.figure;
+      whole.insert(whole.end(), q.answer.begin() + 1, q.answer.end() - 1);
+      if (isShapely(whole)) return q;
     }
   }
 };

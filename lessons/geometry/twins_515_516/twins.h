@@ -1,4 +1,4 @@
-// What the lessons on symmetry and congruence share: dots on which figures lie, and a chain of dots that the child taps.
+// What the lessons on symmetry and congruence share: dots on which figures lie, and a chain of dots that the child joins.
 #pragma once
 #include "engine/ui/button.h"
 #include "lesson/stage_lesson.h"
@@ -15,10 +15,11 @@ struct TwinsQuestion {
 class TwinsLesson : public Asks<TwinsQuestion> {
  public:
   Ref<TapFigures> taps;
-  Ref<SceneObject> middle, centerDot;
+  Ref<SceneObject> paper, middle, centerDot;
   Ref<LineVisual> figure, other, solution;
+  List<Ref<ShapeVisual>> halves;  // the two figures, or the figure's two halves, once they are found
   Ref<Button> submitBtn;
-  FIELDS(TwinsLesson, taps, middle, centerDot, figure, other, solution, submitBtn)
+  FIELDS(TwinsLesson, taps, paper, middle, centerDot, figure, other, solution, halves, submitBtn)
   ACTIONS(TwinsLesson, Drawn)
 
   void Drawn() { submitBtn->interactable = !taps->figures().empty(); }
@@ -31,6 +32,8 @@ class TwinsLesson : public Asks<TwinsQuestion> {
   virtual int dotAt(Vec2 dot) const { return static_cast<int>(dot.x + dot.y * (kLast + 1)); }
   virtual bool isClosed(bool /*other*/) const { return true; }
   virtual int answerDots() const { return TapFigures::kAny; }
+  virtual List<Vec2> half(int which) const = 0;  // 0 or 1: the corners of what belongs together
+  virtual void greet() = 0;                      // both halves lie there
 
   void buildStage() override;
   Routine showAnswer(bool right) override;
