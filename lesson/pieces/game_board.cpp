@@ -34,7 +34,7 @@ void GameBoard::PlaceVMObjectOnBoard(const Ref<SceneObject>& object, int row, in
   object->moveTo(this->object().toWorld(gridOf(*piece)[row][column]));
   piece->SetCoordinateOnBoard(row, column);
   piece->SetGameBoard(&this->object());
-  piece->placedOn(*this);
+  piece->fitTo(*this);
   AddObjectToPool(object);
 }
 
@@ -81,6 +81,12 @@ void GameBoard::StartDrag(const Ref<SceneObject>& object) {
 bool GameBoard::CanOccupySpace(int startColumn, int startRow, const VMObject& piece) const {
   const SnapGrid& grid = snapsToCells(piece) ? centerGridVerticesArray : gridVerticesArray;
   return grid.canOccupy(startColumn, startRow, piece.occupiableSpaceHor, piece.occupiableSpaceVer);
+}
+
+bool GameBoard::hasPlace(int row, int column, const VMObject& piece) {
+  prepare();
+  const SnapGrid& grid = gridOf(piece);
+  return grid.holds(column, row, 1, 1) && grid.holds(column, row, piece.occupiableSpaceHor, piece.occupiableSpaceVer);
 }
 
 bool GameBoard::IsPositionInBoardCorner(Vec2 world) const { return Rect{LEFTBOT, RIGHTTOP}.holds(object().toOwn(world)); }

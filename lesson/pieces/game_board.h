@@ -46,13 +46,14 @@ class GameBoard : public Component {
   int GRID_ROW_COUNT = 10, GRID_COLUMN_COUNT = 10;
   float GRID_WIDTH = 0, GRID_HEIGHT = 0;  // of a cell
   Vec2 LEFTBOT, LEFTTOP, RIGHTTOP, RIGHTBOT;
+  float itemScale = 1;                // of the common items, which fill a cell
   bool isOverrapAllowed = false;      // pieces may lie over each other, and all go to points
   bool isConstraintOnPostion = true;  // pieces snap; else they stay where they fall
   SnapGrid gridVerticesArray, centerGridVerticesArray;
   int mBoardType = MSQUARE_1;
   List<Ref<SceneObject>> droppedObjectsPool;  // all that was put on it; what was destroyed since equals none
   Ref<RubberLineController> rubberLineController;
-  FIELDS(GameBoard, BOARD_MODE, boardUnit, cellParent, CELL_SORTORDER, leftTopPos, rightBotPos, GRID_ROW_COUNT, GRID_COLUMN_COUNT, isOverrapAllowed,
+  FIELDS(GameBoard, BOARD_MODE, boardUnit, cellParent, CELL_SORTORDER, leftTopPos, rightBotPos, GRID_ROW_COUNT, GRID_COLUMN_COUNT, itemScale, isOverrapAllowed,
          isConstraintOnPostion, mBoardType, rubberLineController)
 
   // Builds its grids if that has not happened. Whoever puts something on a board calls it by that; a reader of its points, who may come
@@ -72,6 +73,8 @@ class GameBoard : public Component {
   virtual void StartDrag(const Ref<SceneObject>& object);
 
   bool CanOccupySpace(int startColumn, int startRow, const VMObject& piece) const;
+  // Whether the board is large enough for a piece at this place, taken or not: ask for places that come from outside.
+  bool hasPlace(int row, int column, const VMObject& piece);
   bool CanOccupySpace(int startColumn, int startRow, int columns, int rows) const { return gridVerticesArray.canOccupy(startColumn, startRow, columns, rows); }
   bool CanOccupyCenterSpace(int startColumn, int startRow, int columns, int rows) const {
     return centerGridVerticesArray.canOccupy(startColumn, startRow, columns, rows);

@@ -12,12 +12,17 @@ void SnapGrid::free() {
   for (const List<Vec2>& row : *this) occupied_.emplace_back().resize(row.size());
 }
 
-bool SnapGrid::canOccupy(int startColumn, int startRow, int columns, int rows) const {
+bool SnapGrid::holds(int startColumn, int startRow, int columns, int rows) const {
   if (columns < 1 || rows < 1) return true;
   if (startRow < 0 || startRow + rows > count() || startColumn - columns + 1 < 0) return false;
+  return std::all_of(begin() + startRow, begin() + startRow + rows, [&](const List<Vec2>& row) { return startColumn < row.count(); });
+}
+
+bool SnapGrid::canOccupy(int startColumn, int startRow, int columns, int rows) const {
+  if (!holds(startColumn, startRow, columns, rows)) return false;
   for (int row = startRow; row < startRow + rows; ++row)
     for (int column = startColumn; column > startColumn - columns; --column)
-      if (column >= occupied_[row].count() || occupied_[row][column]) return false;
+      if (occupied_[row][column]) return false;
   return true;
 }
 

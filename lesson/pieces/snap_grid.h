@@ -11,7 +11,8 @@ class SnapGrid : public GridPoints {
   void layOut(GridPoints points);  // with nothing taken
   void free();
 
-  // Whether the whole block lies in the grid and is free; one of no columns or rows always is.
+  // Whether the whole block lies in the grid, and whether it is free as well; one of no columns or rows always is.
+  bool holds(int startColumn, int startRow, int columns, int rows) const;
   bool canOccupy(int startColumn, int startRow, int columns, int rows) const;
   void setOccupied(int startColumn, int startRow, int columns, int rows, bool flag);
   bool isOccupied(int row, int column) const { return occupied_[row][column]; }

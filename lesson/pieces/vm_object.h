@@ -23,7 +23,7 @@ class VMObject : public Component {
   // Asked by a board on which it is dropped; true when the piece has placed itself, so that the board must not snap it.
   virtual bool DropVmObjectBySelfRule() { return false; }
   virtual int orderOnBoard(int wanted) const { return wanted; }  // for pieces that always lie low, whatever their place
-  virtual void placedOn(const GameBoard&) {}                     // it lies on its place now
+  virtual void fitTo(const GameBoard&) {}  // takes the size that it has on this board
   virtual void SetSortOrder(int so) { sprite()->order = so; }
   virtual void Rotate() {}
   virtual bool IsPositionInBoard();
