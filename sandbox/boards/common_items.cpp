@@ -26,10 +26,16 @@ void VMNumberSquare::EndDrag() {
   }
 }
 
+void VMQuestionText::SetText(const std::string& text) {
+  TextObject->text = text;
+  hint->setShown(text.empty());
+}
+
 void VMQuestionText::tapped() {
   Ref<SandboxHub> hub = SandboxHub::Instance();
   using enum ManipulationEntry::ManipulationModeEnum;
-  if (hub && (hub->ManipulationMode == MakeQuestion || hub->ManipulationMode == Free)) hub->EditText(TextObject, {});
+  if (hub && (hub->ManipulationMode == MakeQuestion || hub->ManipulationMode == Free))
+    hub->EditText(TextObject, [self = Ref<VMQuestionText>(this)] { self->SetText(self->TextObject->text); });
 }
 
 void VMFractionShape::ChangeImage(int index) {

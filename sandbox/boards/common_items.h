@@ -21,7 +21,9 @@ class VMNumberSquare : public CommonItem {
 class VMQuestionText : public CommonItem {
  public:
   Ref<Label> TextObject;
-  FIELDS(VMQuestionText, TextObject)
+  Ref<SceneObject> hint;  // stands there as long as there are no words
+  FIELDS(VMQuestionText, TextObject, hint)
+  void SetText(const std::string& text);
   void tapped() override;
 };
 

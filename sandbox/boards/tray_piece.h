@@ -8,7 +8,8 @@ class TrayPiece : public VMObject {
   std::string kind;  // "Hor7", "Plus": what saved boards call it
   FIELDS(TrayPiece, kind)
 
-  virtual void tapped() {}     // on the board
+  virtual void landed();       // a finger has put it down on the board
+  virtual void tapped() {}     // there
   virtual void copyTaken() {}  // told to the one in the tray
 };
 

@@ -94,6 +94,7 @@ void VManipulationController::ShowControls() {
   };
   for (auto& row : rows) row.what->setShown(Solving() ? row.solve : Making() ? row.make : Grading() ? row.grading : row.free);
   ForTeacherController->GradingMode(Grading());
+  if (Grading()) StageIndicatorPrevButton->at = ForTeacherController->MainLeftBoardButton->object().at;  // beside the marks
   StageText->setShown(!Playing());
   MainQuestionText->hide();
 }
