@@ -5,6 +5,7 @@
 //   stage --list                every scene that can be loaded, one a line
 //   stage SCENE --random 60     random taps and drags for 60 virtual seconds
 //   --lesson 2                  the other one, where a scene holds two
+//   --board 4 --mode make       a board of the maths tools, to solve, make, or marking; free play when nothing is said
 //   --from start                a lesson begins with its tutorial's offer and its banner
 //   --data DIR                  keeps settings and records there instead of in a fresh folder
 //   --server URL                the web service, when it is not the one on this machine
@@ -23,7 +24,8 @@
 
 namespace {
 constexpr const char* kHelp =
-    "stage SCENE [--difficulty 1] [--language ko] [--seed 1] [--size 1920x1080] [--lesson 2] [--from start] [--data DIR] [--server URL] [--random SECONDS] "
+    "stage SCENE [--difficulty 1] [--language ko] [--seed 1] [--size 1920x1080] [--lesson 2] [--board 4] [--mode solve|make|marking] [--from start] [--data "
+    "DIR] [--server URL] [--random SECONDS] "
     "[--do SCRIPT]\n"
     "stage --list\n"
     "A script's steps, parted by ;\n"
@@ -98,6 +100,10 @@ int main(int argc, char** argv) try {
         throw Error("'", size, "' is no size like 1920x1080");
     } else if (word == "--lesson")
       options.lesson = static_cast<int>(number(next()));
+    else if (word == "--board")
+      options.board = static_cast<int>(number(next()));
+    else if (word == "--mode")
+      options.mode = next();
     else if (word == "--from")
       options.fromStart = next() == "start";
     else if (word == "--data")

@@ -19,7 +19,9 @@ static void writeFloat(std::string& out, T value) {
     return;
   }
   char digits[40];
-  out.append(digits, std::to_chars(digits, digits + sizeof digits, value).ptr);
+  std::string_view text(digits, static_cast<std::size_t>(std::to_chars(digits, digits + sizeof digits, value).ptr - digits));
+  out += text;
+  if (text.find_first_of(".e") == text.npos) out += ".0";  // others tell by it that the field may hold fractions
 }
 void writeJson(std::string& out, float value) { writeFloat(out, value); }
 void writeJson(std::string& out, double value) { writeFloat(out, value); }

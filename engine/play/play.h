@@ -21,7 +21,9 @@ struct PlayOptions {
   std::string language = "ko";
   std::uint64_t seed = 1;
   int width = 1920, height = 1080;
-  int lesson = 1;          // 2: the other one, where a scene holds two
+  int lesson = 1;  // 2: the other one, where a scene holds two
+  int board = 0;   // and which of its boards, in which mode, where a scene has such
+  std::string mode;
   bool fromStart = false;  // a lesson begins with its tutorial's offer and its banner instead of the first question
   std::string dataFolder;  // settings and records; empty: a fresh one that goes with the Play
 };

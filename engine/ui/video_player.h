@@ -11,4 +11,5 @@ class VideoPlayer : public Component {
   virtual void play() {}
   virtual void stop() {}
   virtual bool isPlaying() const { return false; }
+  virtual bool hasEnded() const { return true; }
 };

@@ -30,10 +30,6 @@ class Line : public VMObject {
   void setWidth(float width);
   void setColor(Colour color) { sprite()->colour = color; }
 
-  void StartDrag() override {}
-  void EndDrag() override {}
-  bool IsDraggable() override { return isDraggableObject; }
-  bool DropVmObjectBySelfRule() override { return false; }
   void SetSortOrder(int so) override;  // its knobs too
 
  private:

@@ -6,14 +6,28 @@
 #include "lesson/pieces/line_factory.h"
 #include "lesson/pieces/line_util.h"
 #include "lesson/pieces/line_vertex.h"
+#include "lesson/pieces/ring_board.h"
 #include "lesson/pieces/simple_mesh_figure.h"
 #include "lesson/pieces/simple_random.h"
 
 namespace {
+// Four by two cells of one unit, counted from its left top; the corners lie one unit farther out.
 struct SquareBoard : GameBoard {
-  bool IsPositionInBoardCorner(Vec2 p) const override { return p.x > 50; }
+  SquareBoard() : GameBoard({.heedsCallers = true}) {}
+  void SetUpGameBoard() override {
+    DotGrid points, cells;
+    points.layOut({-2, 1}, {2, -1}, 2, 4);
+    cells.layOut({-1.5, 0.5}, {1.5, -0.5}, 1, 3);
+    gridVerticesArray.layOut(points.gridVerticesArray);
+    centerGridVerticesArray.layOut(cells.gridVerticesArray);
+    setCorners({-3, 2}, {3, -2});
+  }
 };
 COMPONENT(SquareBoard)
+struct PegBoard : RingBoard {};
+COMPONENT(PegBoard)
+struct BoardPiece : VMObject {};
+COMPONENT(BoardPiece)
 }  // namespace
 
 class PiecesTest : public WorldTest {
@@ -66,28 +80,90 @@ TEST_F(PiecesTest, ACornerMovesTheLineEndsThatMeetInIt) {
 }
 
 TEST_F(PiecesTest, APieceKnowsWhetherItLiesOnItsBoard) {
-  open(std::string(kBar) + R"xml(<object name="Board"><SquareBoard/></object><object name="Label"/>)xml");
+  open(std::string(kBar) + R"xml(<object name="Board" at="10,0" scale="0.5"><SquareBoard/></object><object name="Label"/>)xml");
   Ref<SceneObject> bar = world().scene().child("Bar");
   Ref<Line> piece = bar->get<Line>();
   EXPECT_FALSE(piece->IsPositionInBoard());
   piece->SetGameBoard(find("Board"));
   Ref<GameBoard> board = find("Board")->get<GameBoard>();
-  DotGrid grid;
-  grid.layOut({-2, 1}, {2, -1}, 2, 4);
-  board->gridVerticesArray = grid.gridVerticesArray;
   const struct {
     Vec2 at;
     int boardType;
     bool inside;
-  } cases[] = {{{-2, 1}, GameBoard::MSQUARE_4, true},   {{2, -1}, GameBoard::MSQUARE_1, true},   {{2.1, 0}, GameBoard::MSQUARE_1, false},
-               {{0, 1.1}, GameBoard::MSQUARE_1, false}, {{0, 0}, GameBoard::MCIRCULAR_1, false}, {{60, 0}, GameBoard::MSQUARE_7, true}};
+  } cases[] = {{{-2, 1}, GameBoard::MSQUARE_4, true},   {{2, -1}, GameBoard::MSQUARE_1, true},     {{2.1, 0}, GameBoard::MSQUARE_1, false},
+               {{0, 1.1}, GameBoard::MSQUARE_1, false}, {{3.1, 0}, GameBoard::MCIRCULAR_1, false}, {{3, -2}, GameBoard::MSQUARE_7, true}};
   for (auto& c : cases) {
-    bar->moveTo(c.at);
+    bar->moveTo(board->object().toWorld(c.at));
     board->mBoardType = c.boardType;
     EXPECT_EQ(piece->IsPositionInBoard(), c.inside) << c.at.x << "," << c.at.y << " " << c.boardType;
   }
   EXPECT_EQ(VMObject::GetVMObjectInArray({find("Label"), bar}), piece);
   EXPECT_FALSE(VMObject::GetVMObjectInArray({find("Label")}));
+}
+
+TEST_F(PiecesTest, DroppedPiecesSnapToTheNearestFreePlace) {
+  open(R"xml(<object name="Board" at="5,5"><SquareBoard/></object><image name="Piece" picture="ball"><BoardPiece/></image>)xml");
+  Ref<GameBoard> board = find("Board")->get<GameBoard>();
+  Ref<SceneObject> piece = find("Piece");
+  // Drops a copy and tells where it went: its row and column, its order and its place on the board.
+  auto drop = [&](Vec2 at, int columns, int mode, int order = -1) -> std::string {
+    Ref<VMObject> made = copyWith(piece->get<VMObject>());
+    made->occupiableSpaceHor = columns;
+    made->DRAGMODE = mode;
+    made->moveTo(board->object().toWorld(at));
+    board->DropObjectOnBoard(made, true, order);
+    if (!made) return "gone";
+    auto [row, column] = made->GetCoordinateOnBoard();
+    return say(row, ",", column, " ", made->GetSortOrder(), " ", made->object().at.x, ",", made->object().at.y);
+  };
+  EXPECT_EQ(drop({0.4, 0.1}, 1, VMObject::DRAGMODE_GRIDVERTICE), "1,2 94 0,0");
+  EXPECT_EQ(drop({0.4, 0.1}, 1, VMObject::DRAGMODE_GRIDVERTICE), "1,3 96 1,0");        // the nearest is taken
+  EXPECT_EQ(drop({-1.3, 0.5}, 2, VMObject::DRAGMODE_GRIDCENTER), "0,1 102 -0.5,0.5");  // two columns would leave the board
+  EXPECT_EQ(drop({-1, 0.1}, 1, VMObject::DRAGMODE_GRIDCENTER, 7), "1,0 7 -1.5,-0.5");  // both cells of the upper row are taken
+  EXPECT_EQ(drop({1, 0}, 1, VMObject::DRAGMODE_GRIDCENTER), "0,2 104 0.5,0.5");        // of four equally near cells the first
+  EXPECT_EQ(drop({2.9, 1.9}, 1, VMObject::DRAGMODE_GRIDVERTICE), "gone");              // on the board, but out of reach
+  EXPECT_EQ(drop({3.1, 0}, 1, VMObject::DRAGMODE_GRIDVERTICE), "gone");
+
+  Ref<VMObject> first = board->droppedObjectsPool[0]->get<VMObject>();
+  board->StartDrag(first);
+  EXPECT_EQ(first->GetCoordinateOnBoard(), (GridIndex{-1, -1}));
+  EXPECT_TRUE(board->CanOccupySpace(2, 1, 1, 1));
+  board->DropObjectOnBoard(first);
+  first->isQuestionObject = true;
+  board->ClearObjects(true);
+  EXPECT_EQ(board->droppedObjectsPool, List<Ref<SceneObject>>{first});
+  EXPECT_TRUE(board->CanOccupySpace(2, 1, 1, 1));  // also under what stays
+  board->isConstraintOnPostion = false;
+  EXPECT_EQ(drop({0.4, 0.1}, 1, VMObject::DRAGMODE_GRIDVERTICE), "0,0 4 5.4,5.1");  // stays where it fell
+  board->ResetGameBoard(false);
+  EXPECT_FALSE(first);
+}
+
+TEST_F(PiecesTest, RingsOfPegsLieAroundTheMiddleOfARoundBoard) {
+  open(R"xml(<object name="Board" at="2,0"><PegBoard circular="Spoke" txtPrefab="/Label" mBoardType="5"/>
+      <object name="Spoke"><object at="0,1"/><object at="0,2"/><object at="0,3"/><object at="0,4"/></object></object>
+    <label name="Label" shown="false"/><object name="Piece"><Image/><BoardPiece/></object>)xml");
+  Ref<GameBoard> board = find("Board")->get<GameBoard>();
+  auto at = [&](int ring, int spoke) {
+    Vec2 p = board->gridVerticesArray[ring][spoke];
+    return say(std::lround(p.x * 100), ",", std::lround(p.y * 100));
+  };
+  EXPECT_EQ(at(3, 6) + " " + at(3, 12) + " " + at(0, 18), "-400,0 0,-400 100,0");
+  EXPECT_NEAR(board->LEFTTOP.x, -4, 1e-4);
+  EXPECT_NEAR(board->RIGHTBOT.y, -4, 1e-4);
+  for (const char* label : {"12", "60", "9", "45", "6", "30", "3", "15"}) EXPECT_TRUE(find(label)) << label;
+  EXPECT_NEAR(find("45")->position().x, 2 - 3.3, 1e-4);
+
+  Ref<VMObject> piece = find("Piece")->get<VMObject>();
+  piece->moveTo(board->object().toWorld(board->gridVerticesArray[2][3]));
+  piece->DRAGMODE = VMObject::DRAGMODE_GRIDCENTER;  // there are no cells: it takes a peg
+  board->DropObjectOnBoard(piece);
+  EXPECT_EQ(piece->GetCoordinateOnBoard(), (GridIndex{2, 3}));
+  EXPECT_EQ(piece->GetSortOrder(), 98);
+  board->StartDrag(piece);
+  piece->validOnCircularBoard = false;
+  board->DropObjectOnBoard(piece);
+  EXPECT_FALSE(piece);
 }
 
 TEST_F(PiecesTest, AFlatFigureFillsItsPoints) {

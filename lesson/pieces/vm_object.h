@@ -17,11 +17,13 @@ class VMObject : public Component {
   int occupiableSpaceHor = 1, occupiableSpaceVer = 1;  // the columns and rows it takes
   FIELDS(VMObject, gameBoard, isDraggableObject, isQuestionObject, validOnCircularBoard, DRAGMODE, occupiableSpaceHor, occupiableSpaceVer)
 
-  virtual void StartDrag() = 0;
-  virtual void EndDrag() = 0;
-  virtual bool IsDraggable() = 0;
+  virtual void StartDrag() {}
+  virtual void EndDrag() {}
+  virtual bool IsDraggable() { return isDraggableObject; }
   // Asked by a board on which it is dropped; true when the piece has placed itself, so that the board must not snap it.
-  virtual bool DropVmObjectBySelfRule() = 0;
+  virtual bool DropVmObjectBySelfRule() { return false; }
+  virtual int orderOnBoard(int wanted) const { return wanted; }  // for pieces that always lie low, whatever their place
+  virtual void fitTo(const GameBoard&) {}  // takes the size that it has on this board
   virtual void SetSortOrder(int so) { sprite()->order = so; }
   virtual void Rotate() {}
   virtual bool IsPositionInBoard();

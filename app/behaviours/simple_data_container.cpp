@@ -1,0 +1,3 @@
+#include "app/behaviours/simple_data_container.h"
+
+COMPONENT(SimpleDataContainer)
