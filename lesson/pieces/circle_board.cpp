@@ -16,20 +16,19 @@ const RingLabel kDegrees[] = {
     {"360°", 2, 0, {0, 0.4}}, {"0°", 2, 0, {0, -0.4}}, {"270°", 2, 6, {-0.4, 0}}, {"180°", 2, 12, {0, -0.4}}, {"90°", 2, 18, {0.4, 0}}};
 }  // namespace
 
-void CircleBoard::awake() {
-  SetUpGameBoard();
-  SetupBoardByType();
-}
-
 void CircleBoard::SetUpGameBoard() {
-  gridVerticesArray.assign(GRID_ROW_COUNT, List<Vec2>(GRID_COLUMN_COUNT));
-  for (int s = 0; s < GRID_COLUMN_COUNT; ++s) {
+  GRID_ROW_COUNT = kRings;
+  GRID_COLUMN_COUNT = kSpokes;
+  GridPoints points(kRings, List<Vec2>(kSpokes));
+  for (int s = 0; s < kSpokes; ++s) {
     Ref<SceneObject> spoke = s == 0 ? circular : copy(circular, &object());
-    spoke->turn = 360.f / GRID_COLUMN_COUNT * static_cast<float>(s);
-    for (int r = 0; r < GRID_ROW_COUNT; ++r) gridVerticesArray[r][s] = spoke->child(r)->position();
+    spoke->turn = 360.f / kSpokes * static_cast<float>(s);
+    for (int r = 0; r < kRings; ++r) points[r][s] = object().toOwn(spoke->child(r)->position());
   }
-  const List<Vec2>& rim = gridVerticesArray[GRID_ROW_COUNT - 1];
-  corners_ = {{rim[6].x, rim[12].y}, {rim[18].x, rim[0].y}};
+  const List<Vec2>& rim = points[kRings - 1];
+  setCorners({rim[6].x, rim[0].y}, {rim[18].x, rim[12].y});
+  gridVerticesArray.layOut(std::move(points));
+  SetupBoardByType();
 }
 
 void CircleBoard::SetupBoardByType() {

@@ -8,20 +8,17 @@
 
 class CircleBoard : public GameBoard {
  public:
-  static constexpr int GRID_ROW_COUNT = 4, GRID_COLUMN_COUNT = 24;
+  static constexpr int kRings = 4, kSpokes = 24;
 
   Ref<SceneObject> circular;  // the spoke that points up; the others are made from it
   Ref<Worded> txtPrefab;      // writes the hours and minutes of MCIRCULAR_2, the degrees of MCIRCULAR_3
   FIELDS(CircleBoard, circular, txtPrefab)
 
-  Vec2 peg(int ring, int spoke) const { return gridVerticesArray[ring][spoke]; }
-  bool IsPositionInBoardCorner(Vec2 position) const override { return corners_.holds(position); }
+  Vec2 peg(int ring, int spoke) const { return object().toWorld(gridVerticesArray[ring][spoke]); }
 
  protected:
-  void awake() override;
+  void SetUpGameBoard() override;
 
  private:
-  void SetUpGameBoard();
   void SetupBoardByType();
-  Rect corners_;
 };

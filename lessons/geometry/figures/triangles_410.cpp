@@ -18,7 +18,7 @@ const char* const kIsosceles[] = {"21 25 61 04 62 66 13 73 45", "11 61 66 52 14 
                                   "27 41 65 05 20 24 51 53 76", "06 21 73 14 15 46 51 63 66"};
 
 enum Name { Isosceles, Equilateral, RightAngled, Obtuse, Acute };
-constexpr int kNames = 5, kSpokes = CircleBoard::GRID_COLUMN_COUNT;
+constexpr int kNames = 5, kSpokes = CircleBoard::kSpokes;
 
 struct Peg {
   int ring = 0, spoke = 0;

@@ -4,7 +4,7 @@
 #include "lessons/geometry/twins_515_516/twins.h"
 
 namespace {
-constexpr int kSpokes = CircleBoard::GRID_COLUMN_COUNT;
+constexpr int kSpokes = CircleBoard::kSpokes;
 
 // Whether only one pair of the figure's sides is like these two, so that there is one twin to them.
 bool belongsOnce(const List<Vec2>& sides, const List<Vec2>& figure) {
@@ -51,7 +51,7 @@ class GameController_515b : public TwinsLesson {
     circleBoard->setShown(difficulty == Hard);
     if (difficulty != Hard) return;
     for (const auto& dot : taps->dots) dot->hide();
-    for (int ring = 0; ring < CircleBoard::GRID_ROW_COUNT; ++ring)
+    for (int ring = 0; ring < CircleBoard::kRings; ++ring)
       for (int spoke = 0; spoke < (ring == 0 ? 1 : kSpokes); ++spoke) {
         const auto& dot = taps->dots[dotAt(Vec2(ring, spoke))];
         dot->show();
