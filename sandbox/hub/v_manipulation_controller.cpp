@@ -206,12 +206,11 @@ Routine VManipulationController::LoadBoard() {
   NowAnswer = record ? VMSB::read(record->UserAnswer) : std::nullopt;
   std::string text = question->ImageUrl;
 
-  // A board that was just made has its own start before it: it is filled in the next frame.
   if (!(NowAnswer && SetVMBoard(NowAnswer->Type))) {
     NowAnswer.reset();
     if (!SetVMBoard(NowQuestion->Type)) co_await Fail("VMani_FetchQuestionFail");
   }
-  co_await nextFrame();
+  if (!CurrentBoardController->hasStarted()) co_await nextFrame();  // its own start would empty it again
   CurrentBoardController->SetLayout(NowQuestion->MboName);
   CurrentBoardController->SetQuestionSubType(NowQuestion->SubType);
   QuestionModeDropdown->choose(std::max(NowQuestion->SubType, 0));
@@ -230,6 +229,7 @@ Routine VManipulationController::LoadBoard() {
     CurrentBoardController->SetVMObjectsBySavedData(NowQuestion->ObjectDatas, true, false);
   }
   StartTime = Time::now;
+  co_await seconds(0.3);  // a hurried second tap on the key is not meant for this question
 }
 
 void VManipulationController::UpdateStageText() {
