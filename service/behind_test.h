@@ -18,7 +18,7 @@ class ServiceBehindTest {
   // What it has confirmed is still there.
   void restart() {
     service_.reset();
-    service_ = std::make_unique<Service>(Service::Files{folder / "service.db", resourcePath("resources/catalogue.json"), {}, tests_});
+    service_ = std::make_unique<Service>(Service::Files{folder / "service.db", resourcePath("resources/catalogue.json"), {}, tests_, madePath("films")});
     setOption("server", say("http://127.0.0.1:", service_->start()));
   }
   ~ServiceBehindTest() {

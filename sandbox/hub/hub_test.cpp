@@ -9,6 +9,7 @@
 #include "lesson/verdict/game_result.h"
 #include "net/network_data.h"
 #include "sandbox/hub/v_manipulation_controller.h"
+#include "sandbox/sets/board_questions.h"
 #include "service/behind_test.h"
 
 using Hub = VManipulationController;
@@ -71,7 +72,7 @@ class SandboxWithServiceTest : public SandboxTest {
     app->CurrentCategory3 = Category3MenuModel{.MenuKey = item};
   }
 
-  ServiceBehindTest service;
+  ServiceBehindTest service{[](auto& chapter, auto& item, auto& language, bool) { return toolSet(chapter, item, language); }};
 };
 
 TEST_F(SandboxWithServiceTest, AQuestionIsMadeSolvedAndMarked) {
@@ -131,6 +132,23 @@ TEST_F(SandboxWithServiceTest, AQuestionIsMadeSolvedAndMarked) {
   });
   finishRequests();
   EXPECT_EQ(marks, "1:10 2:4 ");
+}
+
+// The app's own questions, after the film that shows how. Where no film was made, it goes straight on.
+TEST_F(SandboxWithServiceTest, AFilmComesBeforeTheFirstQuestion) {
+  Ref<GameManager> app = GameManager::Instance();
+  choose(NetworkData::MENUKEY_VMANIPULATION);
+  for (const Category2MenuModel& chapter : app->AllCategory2List)
+    if (!chapter.URLTutorialVM.empty()) app->CurrentCategory2 = chapter;
+  Hub::ManipulationMode = Mode::SolveQuestion;
+  changeScene("vManipulation");
+  play.until([&] { return play.shows("TutorialChooseCanvas"); });
+  play.tap("TutorialChooseCanvas/Panel/Yes");
+  play.seconds(7);
+  if (play.shows("SkipButton")) play.tap("SkipButton");
+  settle();
+  EXPECT_FALSE(find("Tutorial"));
+  EXPECT_GE(hub()->vmQuestions.total, 5);
 }
 
 // A lost connection must not begin a new set, which would replace the one on the service.

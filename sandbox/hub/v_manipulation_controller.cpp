@@ -56,13 +56,15 @@ Routine VManipulationController::LoadingProcess() {
 Routine VManipulationController::ShowTutorial() {
   TutorialChoose::ViewTutorial = false;
   Ref<GameManager> app = GameManager::Instance();
-  if (!TutorialChoose::GetNeverSeeTutorial(sceneName()) && !app->MultiplayerMode) {
+  std::string film = app->CurrentCategory2->URLTutorialVM;
+  if (film.starts_with('/')) film = NetworkURL::LUMO_URL() + film;
+  if (!film.empty() && !TutorialChoose::GetNeverSeeTutorial(sceneName()) && !app->MultiplayerMode) {
     Ref<SceneObject> chooser = makeFrom("Prefabs/TutorialChooseCanvas");
     co_await until([chooser] { return !chooser; });
   }
   if (TutorialChoose::ViewTutorial) {
     TutorialCanvas->show();
-    Ref<SceneObject> card = makeFrom("Prefabs/tutorial/TutorialStartCanvas", TutorialCanvas);
+    Ref<SceneObject> card = makeFrom("Prefabs/tutorial/TutorialStartCanvas");
     Ref<TutorialStartCanvas> opening = card->get<TutorialStartCanvas>();
     opening->SkipButton->pressed.add(
         [this, opening] {
@@ -70,10 +72,11 @@ Routine VManipulationController::ShowTutorial() {
         },
         this);
     co_await until([opening] { return opening->AnimationFinished; });
-    TutorialYoutubePlayer->address = app->CurrentCategory2->URLTutorialVM;
+    TutorialYoutubePlayer->address = film;
     TutorialYoutubePlayer->play();
     co_await until([this] { return !TutorialCanvas || TutorialYoutubePlayer->hasEnded(); });
     if (TutorialCanvas) destroy(TutorialCanvas);
+    destroy(card);
   }
   if (app->CurrentCategory2->VManipulationGradingManually) co_await Alert(GetTranslation("VMani_ManualGrade"));
 }
