@@ -4,7 +4,7 @@ set -euo pipefail
 cd "$(dirname "$0")"
 tools/install.sh
 cmake --preset release >/dev/null
-cmake --build --preset release --target starland stage local_service
+cmake --build --preset release --target starland stage local_service films
 if [ -z "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; then
   echo "There is no display here. To look at a scene all the same: build/release/bin/stage Splash --do 'wait 1; shot splash.png'"
   exit 1

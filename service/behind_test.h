@@ -9,12 +9,17 @@
 
 class ServiceBehindTest {
  public:
-  explicit ServiceBehindTest(TestMaker tests = {}) {
+  explicit ServiceBehindTest(TestMaker tests = {}) : tests_(std::move(tests)) {
     std::string name = std::filesystem::temp_directory_path() / "service_XXXXXX";
     folder = mkdtemp(name.data());
-    service_ = std::make_unique<Service>(Service::Files{folder / "service.db", resourcePath("resources/catalogue.json"), {}, std::move(tests)});
-    setOption("server", say("http://127.0.0.1:", service_->start()));
+    restart();
     setCredentials(credentialsInMemory(true));
+  }
+  // What it has confirmed is still there.
+  void restart() {
+    service_.reset();
+    service_ = std::make_unique<Service>(Service::Files{folder / "service.db", resourcePath("resources/catalogue.json"), {}, tests_, madePath("films")});
+    setOption("server", say("http://127.0.0.1:", service_->start()));
   }
   ~ServiceBehindTest() {
     setOption("server", "");
@@ -24,5 +29,6 @@ class ServiceBehindTest {
   std::filesystem::path folder;
 
  private:
+  TestMaker tests_;
   std::unique_ptr<Service> service_;
 };

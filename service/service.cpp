@@ -44,6 +44,7 @@ void answer(Records& records, Answer route, const Request& in, httplib::Response
 struct Service::Server : httplib::Server {
   explicit Server(const Files& files) : records(files.database, files.catalogue, files.questions) {
     records.tests = files.tests;
+    if (!files.films.empty()) set_mount_point("/Films", files.films);
     // With lasting connections, idle clients would hold every thread.
     set_keep_alive_max_count(1);
     set_payload_max_length(64 << 20);

@@ -12,9 +12,15 @@
 #include "engine/base/resources.h"
 #include "engine/data/files.h"
 #include "questions/sets.h"
+#include "sandbox/sets/board_questions.h"
 #include "service/service.h"
 
 namespace fs = std::filesystem;
+
+static List<TestModel> ownSet(const Category2MenuModel& chapter, const std::string& item, const std::string& language, bool chooses) {
+  List<TestModel> tools = toolSet(chapter, item, language);
+  return tools.empty() ? testSet(chapter, item, language, chooses) : tools;
+}
 
 int main(int argc, char** argv) try {
   int port = 3977;
@@ -43,7 +49,12 @@ int main(int argc, char** argv) try {
   umask(077);  // children's records are for their owner's eyes
   if (file.has_parent_path()) fs::create_directories(file.parent_path());
   fs::path resources = fs::path(resourceFolder()) / "resources", questions = resources / "service";
-  Service service({.database = file, .catalogue = resources / "catalogue.json", .questions = fs::is_directory(questions) ? questions : "", .tests = testSet});
+  fs::path films = madePath("films");
+  Service service({.database = file,
+                   .catalogue = resources / "catalogue.json",
+                   .questions = fs::is_directory(questions) ? questions : "",
+                   .tests = ownSet,
+                   .films = fs::is_directory(films) ? films : ""});
   if (!password.empty()) service.seedUsers(password);
   log(say("answering on http://", address, ":", service.start(port, address)));
   int signal;

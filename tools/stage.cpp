@@ -21,6 +21,7 @@
 #include "engine/play/look_check.h"
 #include "engine/play/play.h"
 #include "engine/scene/scene_file.h"
+#include "tools/film.h"
 
 namespace {
 constexpr const char* kHelp =
@@ -29,7 +30,9 @@ constexpr const char* kHelp =
     "[--do SCRIPT]\n"
     "stage --list\n"
     "A script's steps, parted by ;\n"
-    "  wait SECONDS | until OBJECT | tap OBJECT | drag FROM TO | tapat X,Y | dragat X,Y X,Y | type TEXT | key NAME | shot FILE.png | tree | look (what is too "
+    "  film FILE.mp4 | cut (what happens between is filmed, with a hand that shows each tap and drag)\n"
+    "  wait SECONDS | until OBJECT | tap OBJECT | drag FROM TO | hide OBJECT | tapat X,Y | dragat X,Y X,Y | type TEXT | key NAME | shot FILE.png | tree | look "
+    "(what is too "
     "small to read or touch)\n";
 
 double number(const std::string& text) {
@@ -56,6 +59,13 @@ void step(Play& play, const std::string& line) {
   words >> what >> std::ws;
   if (what == "type") return std::getline(words, a), play.type(a);
   words >> std::quoted(a, '\'') >> std::quoted(b, '\'');
+  static std::unique_ptr<Film> film;
+  if (what == "film") return void(film = std::make_unique<Film>(play, a));
+  if (what == "cut") return film->cut();
+  if (film && (what == "tap" || what == "drag")) film->pointAt(play.placeOf(a));
+  if (film && what == "drag") return play.drag(a, b, 1.2);
+  if (film && what == "dragat") return film->pointAt(point(a)), play.dragFrom(point(a), point(b), 1.2);
+  if (what == "hide") return find(a)->hide();
   if (what == "wait") return play.seconds(number(a));
   if (what == "until") return play.until([&] { return play.shows(a); });
   if (what == "tap") return play.tap(a);

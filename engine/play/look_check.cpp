@@ -1,10 +1,27 @@
 #include "engine/play/look_check.h"
 
+#include "engine/physics/collider.h"
 #include "engine/scene/world.h"
 #include "engine/ui/control.h"
 
 namespace {
-constexpr double kTouch = 130;
+constexpr double kTouch = 130, kPiece = 84;
+
+std::vector<std::function<List<Ref<SceneObject>>()>>& alsoTaken() {
+  static std::vector<std::function<List<Ref<SceneObject>>()>> all;
+  return all;
+}
+
+// The same for a piece, which is met by its colliders.
+double pieceReachesTo(const SceneObject& piece, Vec2 middle, Vec2 direction) {
+  double reach = 0;
+  while (reach < kPiece) {
+    Ref<Collider> met = hitAt(middle + direction * ((reach + 4) / 100));
+    if (!met || !met->object().isUnder(&piece)) break;
+    reach += 4;
+  }
+  return reach;
+}
 
 // How far a finger can go from the middle in one direction and still mean the control; in design pixels, as far as is asked for.
 double reachTowards(const SceneObject& control, Vec2 middle, Vec2 direction) {
@@ -17,6 +34,8 @@ double reachTowards(const SceneObject& control, Vec2 middle, Vec2 direction) {
   return far;
 }
 }  // namespace
+
+AlsoTaken::AlsoTaken(std::function<List<Ref<SceneObject>>()> things) { alsoTaken().push_back(std::move(things)); }
 
 std::vector<std::string> lookFaults() {
   std::vector<std::string> faults;
@@ -37,6 +56,14 @@ std::vector<std::string> lookFaults() {
     double wide = reachTowards(o, middle, {-1, 0}) + reachTowards(o, middle, {1, 0});
     double high = reachTowards(o, middle, {0, -1}) + reachTowards(o, middle, {0, 1});
     if (wide < kTouch || high < kTouch) faults.push_back(say(o.path(), ": only ", std::lround(wide), " x ", std::lround(high), " to touch"));
+  }
+  for (auto& things : alsoTaken()) {
+    for (const Ref<SceneObject>& o : things()) {
+      Rect box = o->get<Collider>()->shape().box();
+      double wide = pieceReachesTo(*o, box.middle(), {-1, 0}) + pieceReachesTo(*o, box.middle(), {1, 0});
+      double high = pieceReachesTo(*o, box.middle(), {0, -1}) + pieceReachesTo(*o, box.middle(), {0, 1});
+      if (wide < kPiece || high < kPiece) faults.push_back(say(o->path(), ": only ", std::lround(wide), " x ", std::lround(high), " to take hold of"));
+    }
   }
   return faults;
 }

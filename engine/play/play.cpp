@@ -60,6 +60,7 @@ void Play::frames(int count) {
       std::this_thread::sleep_for(std::chrono::milliseconds(1));
       world().poll();
     }
+    if (eachFrame) eachFrame();
   }
 }
 

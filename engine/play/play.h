@@ -33,6 +33,9 @@ struct PlaySetup {
   explicit PlaySetup(std::function<void(const PlayOptions&, const std::string& scene)> call);
 };
 
+// Where a finger would aim at an object: the middle of what can be touched of it.
+Vec2 middleOf(const SceneObject& object);
+
 class Play {
  public:
   explicit Play(PlayOptions options = {});
@@ -59,6 +62,11 @@ class Play {
   void random(double seconds);
 
   void savePicture(const std::string& path);
+  std::function<void()> eachFrame;  // called after each one
+
+  Vec2 placeOf(std::string_view object) { return middleOf(*shown(object)); }  // where tap() and drag() aim at
+  Vec2 finger() const { return finger_; }
+  bool isDown() const { return down_; }
 
   const std::vector<std::string>& errors() const { return errors_; }
   const PlayOptions& options() const { return options_; }
@@ -73,6 +81,3 @@ class Play {
   std::unique_ptr<Window> window_;
   std::unique_ptr<Painter> painter_;
 };
-
-// Where a finger would aim at an object: the middle of what can be touched of it.
-Vec2 middleOf(const SceneObject& object);

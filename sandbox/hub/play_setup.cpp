@@ -1,30 +1,45 @@
 // Tests and the stage tool open the sandbox on any board in any mode: "--board 4 --mode make".
 #include "app/registries/scenes.h"
+#include "engine/physics/collider.h"
+#include "engine/play/look_check.h"
 #include "engine/play/play.h"
+#include "lesson/pieces/game_board.h"
 #include "sandbox/hub/v_manipulation_controller.h"
+#include "sandbox/sets/board_questions.h"
 
 namespace {
 using Hub = VManipulationController;
 
-// Two questions on a board, with an answer that a child has given.
-Hub::Prepared emptyQuestions(int board) {
-  VMSB saved;
-  saved.Type = board;
-  saved.IsQus = true;
-  Hub::Prepared all{.board = board};
-  for (int number : {1, 2}) {
-    TestModel question;
-    question.QuestionNumber = number;
-    question.Question = question.Answer = saved.text();
-    all.questions.push_back(question);
-    StudyDataModel answer;
-    answer.QuestionNumber = number;
-    answer.UserAnswer = saved.text();
+// The board's own questions, or two empty ones, and the right answers of a child.
+Hub::Prepared questionsOn(int board, const std::string& language) {
+  Hub::Prepared all{.questions = boardSet(board, Category2MenuModel{.Grade = "1", .Chapter = "1"}, language), .board = board};
+  if (all.questions.empty()) {
+    VMSB empty;
+    empty.Type = board;
+    for (int number : {1, 2}) {
+      TestModel& question = all.questions.emplace_back();
+      question.QuestionNumber = number;
+      question.Question = question.Answer = empty.text();
+    }
+  }
+  for (const TestModel& question : all.questions) {
+    StudyDataModel& answer = all.answers.emplace_back();
+    answer.QuestionNumber = question.QuestionNumber;
+    auto given = VMSB::read(question.Question), expected = VMSB::read(question.Answer);
+    given->ObjectDatas.insert(given->ObjectDatas.end(), expected->ObjectDatas.begin(), expected->ObjectDatas.end());
+    answer.UserAnswer = given->text();
     answer.Score = -1;
-    all.answers.push_back(answer);
   }
   return all;
 }
+
+// The pieces of open trays; those on the board follow its cells.
+const AlsoTaken pieces([] {
+  List<Ref<SceneObject>> all;
+  for (const Ref<TrayPiece>& piece : findAll<TrayPiece>())
+    if (!piece->object().getInParents<GameBoard>() && piece->get<Collider>()) all.push_back(piece);
+  return all;
+});
 
 const PlaySetup setup([](const PlayOptions& options, const std::string& scene) {
   Hub::prepared.reset();
@@ -34,7 +49,7 @@ const PlaySetup setup([](const PlayOptions& options, const std::string& scene) {
   Hub::ManipulationMode = mode == "solve" ? SolveQuestion : mode == "make" ? MakeQuestion : mode == "marking" ? Grading : Free;
   Hub::TeacherUserModel.reset();
   if (mode == "make" || mode == "marking") Hub::TeacherUserModel = UserModel{.Uid = 1, .UserType = 2};
-  Hub::prepared = emptyQuestions(options.board ? options.board : Hub::kStartBoard);
+  Hub::prepared = questionsOn(options.board ? options.board : Hub::kStartBoard, options.language);
   if (mode != "marking") Hub::prepared->answers.clear();
 });
 }  // namespace

@@ -77,6 +77,7 @@ bool VManipulationController::GradeNow() {
   std::optional<VMSB> example = answer.empty() ? VMSB() : VMSB::read(answer);
   if (!example) return false;
   bool right = CurrentBoardController->CheckBoard(example->ObjectDatas, CurrentBoardController->GetVMObjectDatas());
+  GameResult::keepBright({CurrentBoardController->gameBoard});
   (right ? GameResult::ShowCorrectAnimation : GameResult::ShowWrongAnimation)({});
   studyDataKit.SetStudyData(vmQuestions.number, right ? 10 : 0, GetAnswerBoardJson(), SecondsOnThis(), AnswerModeEnum::Keyboard);
   return true;

@@ -56,13 +56,15 @@ Routine VManipulationController::LoadingProcess() {
 Routine VManipulationController::ShowTutorial() {
   TutorialChoose::ViewTutorial = false;
   Ref<GameManager> app = GameManager::Instance();
-  if (!TutorialChoose::GetNeverSeeTutorial(sceneName()) && !app->MultiplayerMode) {
+  std::string film = app->CurrentCategory2->URLTutorialVM;
+  if (film.starts_with('/')) film = NetworkURL::LUMO_URL() + film;
+  if (!film.empty() && !TutorialChoose::GetNeverSeeTutorial(sceneName()) && !app->MultiplayerMode) {
     Ref<SceneObject> chooser = makeFrom("Prefabs/TutorialChooseCanvas");
     co_await until([chooser] { return !chooser; });
   }
   if (TutorialChoose::ViewTutorial) {
     TutorialCanvas->show();
-    Ref<SceneObject> card = makeFrom("Prefabs/tutorial/TutorialStartCanvas", TutorialCanvas);
+    Ref<SceneObject> card = makeFrom("Prefabs/tutorial/TutorialStartCanvas");
     Ref<TutorialStartCanvas> opening = card->get<TutorialStartCanvas>();
     opening->SkipButton->pressed.add(
         [this, opening] {
@@ -70,10 +72,11 @@ Routine VManipulationController::ShowTutorial() {
         },
         this);
     co_await until([opening] { return opening->AnimationFinished; });
-    TutorialYoutubePlayer->address = app->CurrentCategory2->URLTutorialVM;
+    TutorialYoutubePlayer->address = film;
     TutorialYoutubePlayer->play();
     co_await until([this] { return !TutorialCanvas || TutorialYoutubePlayer->hasEnded(); });
     if (TutorialCanvas) destroy(TutorialCanvas);
+    destroy(card);
   }
   if (app->CurrentCategory2->VManipulationGradingManually) co_await Alert(GetTranslation("VMani_ManualGrade"));
 }
@@ -206,12 +209,11 @@ Routine VManipulationController::LoadBoard() {
   NowAnswer = record ? VMSB::read(record->UserAnswer) : std::nullopt;
   std::string text = question->ImageUrl;
 
-  // A board that was just made has its own start before it: it is filled in the next frame.
   if (!(NowAnswer && SetVMBoard(NowAnswer->Type))) {
     NowAnswer.reset();
     if (!SetVMBoard(NowQuestion->Type)) co_await Fail("VMani_FetchQuestionFail");
   }
-  co_await nextFrame();
+  if (!CurrentBoardController->hasStarted()) co_await nextFrame();  // its own start would empty it again
   CurrentBoardController->SetLayout(NowQuestion->MboName);
   CurrentBoardController->SetQuestionSubType(NowQuestion->SubType);
   QuestionModeDropdown->choose(std::max(NowQuestion->SubType, 0));
@@ -230,6 +232,7 @@ Routine VManipulationController::LoadBoard() {
     CurrentBoardController->SetVMObjectsBySavedData(NowQuestion->ObjectDatas, true, false);
   }
   StartTime = Time::now;
+  co_await seconds(0.3);  // a hurried second tap on the key is not meant for this question
 }
 
 void VManipulationController::UpdateStageText() {

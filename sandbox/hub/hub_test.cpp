@@ -1,0 +1,243 @@
+// The maths tools by taps and drags: a teacher makes questions, a child solves them, the teacher marks the answers.
+#include <gtest/gtest.h>
+
+#include "app/game_manager.h"
+#include "engine/play/look_check.h"
+#include "engine/play/play.h"
+#include "engine/web/http.h"
+#include "lesson/pieces/game_board.h"
+#include "lesson/verdict/game_result.h"
+#include "net/network_data.h"
+#include "sandbox/hub/v_manipulation_controller.h"
+#include "sandbox/sets/board_questions.h"
+#include "service/behind_test.h"
+
+using Hub = VManipulationController;
+using Mode = Hub::ManipulationModeEnum;
+
+class SandboxTest : public testing::Test {
+ protected:
+  SandboxTest() : play({.language = "en"}) { play.open("Demo"); }
+  ~SandboxTest() override {
+    EXPECT_TRUE(play.errors().empty()) << play.errors().front();
+    Hub::prepared.reset();
+    Hub::TeacherUserModel.reset();
+  }
+
+  Ref<Hub> hub() { return findFirst<Hub>(); }
+  void enter(Mode mode) {
+    Hub::ManipulationMode = mode;
+    changeScene("vManipulation");
+    play.frames(2);
+    settle();
+  }
+  void settle() {
+    play.until([this] { return !hub() || !hub()->isBusy() || play.shows("alertObject"); });
+  }
+  void tap(const std::string& what) {
+    play.tap(what);
+    settle();
+  }
+  void answer(const std::string& button) {
+    play.until([&] { return play.shows("alertObject"); });
+    play.seconds(1);
+    tap("alertObject/" + button);
+  }
+  std::string rodsOnBoard() {
+    std::string all;
+    for (const VMSB::Piece& piece : hub()->CurrentBoardController->GetVMObjectDatas()) all += piece->PrefabType + " ";
+    return all;
+  }
+
+  Play play;
+};
+
+class SandboxWithServiceTest : public SandboxTest {
+ protected:
+  UserModel signUp(const std::string& email, const std::string& teacher = "") {
+    UserModel user, made;
+    user.Email = email;
+    user.UserName = "Somebody";
+    user.Password = user.ConfirmPassword = "sesame";
+    user.InstitutionId = teacher;
+    user.Country = "Korea";
+    (teacher.empty() ? NetworkData::RegisterTeacher : NetworkData::RegisterStudent)(
+        user, [&](const MaybeText& reply) { made = readEnvelope<UserModel>(reply).value(); });
+    finishRequests();
+    return made;
+  }
+  void choose(const std::string& item) {
+    Ref<GameManager> app = GameManager::Instance();
+    app->CurrentCategory2 = app->AllCategory2List[20];
+    app->CurrentCategory3 = Category3MenuModel{.MenuKey = item};
+  }
+
+  ServiceBehindTest service{[](auto& chapter, auto& item, auto& language, bool) { return toolSet(chapter, item, language); }};
+};
+
+TEST_F(SandboxWithServiceTest, AQuestionIsMadeSolvedAndMarked) {
+  UserModel teacher = signUp("teacher@school.test"), child = signUp("child@school.test", teacher.Email);
+  Ref<GameManager> app = GameManager::Instance();
+  choose(NetworkData::MENUKEY_VMANIPULATIONTEACHER);
+  Hub::TeacherUserModel = app->CurrentUser = teacher;
+
+  enter(Mode::MakeQuestion);
+  play.drag("Hor7", "Play");
+  tap("Question");
+  play.type("7 and what make ten?");
+  tap("Editor/Sheet/Ok");
+  tap("Next");
+  answer("Answers/Ok");  // one more question
+  play.drag("Hor3", "Play");
+  tap("Save");
+  answer("Ok");
+  service.restart();
+
+  app->CurrentUser = child;
+  enter(Mode::SolveQuestion);
+  EXPECT_EQ(hub()->QuestionWords->text, "7 and what make ten?");
+  EXPECT_EQ(rodsOnBoard(), "Hor7 ");
+  play.dragFrom(find("Hor2")->position(), {3, -2});
+  tap("Next");
+  EXPECT_EQ(rodsOnBoard(), "Hor3 ");
+  tap("Back");
+  EXPECT_EQ(rodsOnBoard(), "Hor7 Hor2 ");
+  hub()->NextBtnClicked();  // in a hurry
+  hub()->NextBtnClicked();
+  settle();
+  EXPECT_EQ(hub()->StageText->text, "2 / 2");
+  tap("Next");
+  answer("Answers/Ok");  // done
+  answer("Ok");
+  play.until([] { return sceneName() == "StartMenu"; });
+
+  app->CurrentUser = teacher;
+  app->CurrentStudentModel = child;
+  choose(NetworkData::MENUKEY_VMANIPULATIONTEACHER);
+  enter(Mode::Grading);
+  EXPECT_EQ(rodsOnBoard(), "Hor7 Hor2 ");
+  tap("Marks/10");
+  answer("Ok");
+  EXPECT_EQ(rodsOnBoard(), "Hor3 ");
+  tap("Marks/4");
+  answer("Ok");
+  answer("Answers/Ok");
+  answer("Ok");
+  play.until([] { return sceneName() == "StartMenu"; });
+
+  std::string marks;
+  const Category2MenuModel& chapter = app->AllCategory2List[20];
+  NetworkData::GetStudyResultData(child.Uid, chapter.Grade, chapter.Chapter, NetworkData::MENUKEY_VMANIPULATIONTEACHER, [&](auto records) {
+    for (const StudyDataModel& record : records.value()) marks += say(record.QuestionNumber, ":", record.Score, " ");
+  });
+  finishRequests();
+  EXPECT_EQ(marks, "1:10 2:4 ");
+}
+
+// The app's own questions, after the film that shows how. Where no film was made, it goes straight on.
+TEST_F(SandboxWithServiceTest, AFilmComesBeforeTheFirstQuestion) {
+  Ref<GameManager> app = GameManager::Instance();
+  choose(NetworkData::MENUKEY_VMANIPULATION);
+  for (const Category2MenuModel& chapter : app->AllCategory2List)
+    if (!chapter.URLTutorialVM.empty()) app->CurrentCategory2 = chapter;
+  Hub::ManipulationMode = Mode::SolveQuestion;
+  changeScene("vManipulation");
+  play.until([&] { return play.shows("TutorialChooseCanvas"); });
+  play.tap("TutorialChooseCanvas/Panel/Yes");
+  play.seconds(7);
+  if (play.shows("SkipButton")) play.tap("SkipButton");
+  settle();
+  EXPECT_FALSE(find("Tutorial"));
+  EXPECT_GE(hub()->vmQuestions.total, 5);
+}
+
+// A lost connection must not begin a new set, which would replace the one on the service.
+TEST_F(SandboxWithServiceTest, WithoutAnAnswerNoNewSetBegins) {
+  choose(NetworkData::MENUKEY_VMANIPULATIONTEACHER);
+  Hub::TeacherUserModel = GameManager::Instance()->CurrentUser = signUp("teacher@school.test");
+  setOption("server", "http://127.0.0.1:1");
+  enter(Mode::MakeQuestion);
+  EXPECT_TRUE(hub()->vmQuestions.questions.empty());
+  answer("Ok");
+  play.until([] { return sceneName() == "StartMenu"; });
+}
+
+TEST_F(SandboxTest, AnAnswerIsComparedWithItsExample) {
+  auto board = [](std::initializer_list<VMSB::Piece> pieces) {
+    VMSB saved;
+    saved.Type = Hub::kStartBoard;
+    saved.ObjectDatas = List<VMSB::Piece>(pieces);
+    return saved.text();
+  };
+  TestModel question;
+  question.QuestionNumber = 1;
+  auto seven = record<VMSB::ObjNR>({2, 6}, "Hor7"), three = record<VMSB::ObjNR>({2, 9}, "Hor3");
+  auto where = record<VMSB::ObjAn>({2, 9}, "Center");
+  question.Question = board({seven, where});
+  question.Answer = board({seven, three, where});
+  TestModel next = question;
+  next.QuestionNumber = 2;
+  Hub::prepared = Hub::Prepared{.questions = {question, next}};
+  enter(Mode::SolveQuestion);
+  EXPECT_EQ(rodsOnBoard(), "Center Hor7 ");
+
+  auto cell = [&](int row, int column) {
+    Ref<GameBoard> play = hub()->CurrentBoardController->gameBoard->get<GameBoard>();
+    return play->object().toWorld(play->centerGridVerticesArray[row][column]);
+  };
+  play.dragFrom(cell(2, 9), cell(7, 9));  // the child can't move the place of the answer
+  play.dragFrom(find("Hor3")->position(), cell(2, 9));
+  EXPECT_EQ(rodsOnBoard(), "Center Hor7 Hor3 ");
+  play.dragFrom(cell(2, 9), cell(5, 9));  // but what lies on it
+  play.dragFrom(cell(5, 9), cell(2, 9));
+  tap("Next");
+  EXPECT_EQ(hub()->studyDataKit.GetOneStudyData(1)->Score, 10);
+  tap("Next");
+  EXPECT_EQ(hub()->studyDataKit.GetOneStudyData(2)->Score, 0);
+}
+
+TEST_F(SandboxTest, EverythingOnABoardComesBackAsItWas) {
+  Hub::prepared = Hub::Prepared{};
+  enter(Mode::Free);
+  auto number = record<VMSB::ObjNS>({0, 0});
+  number->Number = 12;
+  auto words = record<VMSB::ObjQT>({9, 7});
+  words->Text = "<b>몇 개?";
+  auto fraction = record<VMSB::ObjFN>({0, 2});
+  fraction->UpNum = "1", fraction->DownNum = "";
+  auto shape = record<VMSB::ObjFS>({0, 4});
+  shape->SpriteIdx = 3;
+  auto sign = record<VMSB::ObjNR>({5, 5}, "Sign");
+  sign->SignType = "Divide";
+  VMSB board;
+  board.ObjectDatas = List<VMSB::Piece>{
+      number, words, fraction, shape, record<VMSB::ObjCS>({0, 6}, "Less"), record<VMSB::ObjAn>({3, 3}, "Big"), record<VMSB::ObjNR>({3, 3}, "Ver5"), sign};
+  std::string text = board.text();
+  // Of what others have stored, places beside the board and unknown kinds are left out.
+  for (auto [row, column] : {std::pair(-1, 0), {40, 0}, {0, 99}, {0, 3}}) board.ObjectDatas.push_back(record<VMSB::ObjNR>({row, column}, "Hor5"));
+  board.ObjectDatas.push_back(record<VMSB::ObjNR>({5, 5}, "Hor11"));
+  board.ObjectDatas.push_back(record<VMSB::ObjGr>());
+  Ref<VMController> shown = hub()->CurrentBoardController;
+  shown->SetVMObjectsBySavedData(board.ObjectDatas, true, false);
+  board.ObjectDatas = shown->GetVMObjectDatas();
+  EXPECT_EQ(board.text(), text);
+  shown->ResetBtnClicked(false);
+  EXPECT_TRUE(shown->GetVMObjectDatas().empty());
+}
+
+TEST(QuestionSet, CountsFromOneAndEndsAtAGap) {
+  QuestionSet set;
+  for (int number : {2, 3, 5}) set.put(TestModel{.QuestionNumber = number});
+  EXPECT_FALSE(set.begins());
+  set.put(TestModel{.QuestionNumber = 1, .Question = "old"});
+  set.put(TestModel{.QuestionNumber = 1, .Question = "new"});
+  EXPECT_TRUE(set.begins());
+  EXPECT_EQ(set.questions.count(), 4);
+  EXPECT_EQ(set.current()->Question, "new");
+  set.back();
+  EXPECT_EQ(set.number, 1);
+  set.number = 4;
+  EXPECT_FALSE(set.current());
+  set.remove(3);
+  EXPECT_TRUE(set.current());  // the former fifth
+}

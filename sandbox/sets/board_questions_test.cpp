@@ -1,0 +1,40 @@
+// Every chapter has questions that its board can show, and that their own answer solves.
+#include "sandbox/sets/board_questions.h"
+
+#include <gtest/gtest.h>
+
+#include "app/game_manager.h"
+#include "engine/play/play.h"
+#include "sandbox/hub/v_manipulation_controller.h"
+
+using Hub = VManipulationController;
+
+TEST(BoardQuestions, AreSolvedByTheirOwnAnswers) {
+  Play play;
+  play.open("Demo");
+  std::map<int, int> chapters;  // of each board; two are enough to play
+  for (const Category2MenuModel& chapter : List<Category2MenuModel>(GameManager::Instance()->AllCategory2List)) {
+    std::string where = say(chapter.Grade, "-", chapter.Chapter);
+    List<TestModel> set = toolSet(chapter, "v.manipulation", "ko");
+    ASSERT_GE(set.count(), 3) << where;
+    EXPECT_EQ(toJson(set), toJson(toolSet(chapter, "v.manipulation", "ko"))) << where;
+    EXPECT_TRUE(toolSet(chapter, "test1", "ko").empty());
+    if (chapter.VManipulationGradingManually || ++chapters[boardOf(chapter)] > 2) continue;
+    Hub::ManipulationMode = Hub::ManipulationModeEnum::SolveQuestion;
+    Hub::prepared = Hub::Prepared{.questions = set};
+    changeScene("vManipulation");
+    play.frames(2);
+    for (const TestModel& question : set) {
+      play.until([] { return !findFirst<Hub>()->isBusy(); });
+      Ref<VMController> board = findFirst<Hub>()->CurrentBoardController;
+      auto given = VMSB::read(question.Question), answer = VMSB::read(question.Answer);
+      EXPECT_EQ(board->GetVMObjectDatas().count(), given->ObjectDatas.count()) << where << " question " << question.QuestionNumber << ": not all is shown";
+      EXPECT_FALSE(board->CheckBoard(answer->ObjectDatas, board->GetVMObjectDatas())) << where << " question " << question.QuestionNumber << " needs no answer";
+      board->SetVMObjectsBySavedData(answer->ObjectDatas, false, false);
+      EXPECT_TRUE(board->CheckBoard(answer->ObjectDatas, board->GetVMObjectDatas())) << where << " question " << question.QuestionNumber;
+      if (question.QuestionNumber < set.count()) findFirst<Hub>()->NextBtnClicked();
+    }
+  }
+  EXPECT_EQ(play.errors(), std::vector<std::string>());
+  Hub::prepared.reset();
+}
