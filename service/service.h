@@ -18,6 +18,7 @@ class Service {
     std::string catalogue;       // the app's lesson catalogue
     std::string questions = {};  // a folder with tests and question sets as JSON files, or none
     TestMaker tests = {};
+    std::string pictures = {};  // a folder with the PNG files that tests show, or none
   };
   // Raises an Error when a file cannot be read.
   explicit Service(const Files& files);

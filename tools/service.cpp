@@ -43,7 +43,11 @@ int main(int argc, char** argv) try {
   umask(077);  // children's records are for their owner's eyes
   if (file.has_parent_path()) fs::create_directories(file.parent_path());
   fs::path resources = fs::path(resourceFolder()) / "resources", questions = resources / "service";
-  Service service({.database = file, .catalogue = resources / "catalogue.json", .questions = fs::is_directory(questions) ? questions : "", .tests = testSet});
+  Service service({.database = file,
+                   .catalogue = resources / "catalogue.json",
+                   .questions = fs::is_directory(questions) ? questions : "",
+                   .tests = testSet,
+                   .pictures = resourceFolder() + "/made/tests"});
   if (!password.empty()) service.seedUsers(password);
   log(say("answering on http://", address, ":", service.start(port, address)));
   int signal;
