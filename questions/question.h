@@ -29,32 +29,56 @@ struct Ask {
 };
 using Writer = Question (*)(const Ask& ask, Random& random);
 
-// Numbers
+// What stands on pictures by name, and graphs count in this order. All end in a vowel: any Korean particle that fits one fits all.
+struct Fruit {
+  const char* picture;
+  Words name, many;
+};
+inline const List<Fruit> kFruits{{"red-apple", {"사과", "Apple"}, {"사과", "apples"}},
+                                 {"banana", {"바나나", "Banana"}, {"바나나", "bananas"}},
+                                 {"strawberry", {"딸기", "Strawberry"}, {"딸기", "strawberries"}},
+                                 {"pear", {"배", "Pear"}, {"배", "pears"}},
+                                 {"grapes", {"포도", "Grapes"}, {"포도", "grapes"}}};
+inline const Words kMissing{"빈칸에 들어갈 수는 무엇일까요?", "Which number is missing?"};
+inline const Words kHowMany{"몇 개일까요?", "How many?"};
+
+// Numbers. What kinds there are stands at each writer.
 Question writeCount(const Ask& ask, Random& random);
+Question writeGroups(const Ask& ask, Random& random);
+Question writeRibbons(const Ask& ask, Random& random);
 Question writeComparison(const Ask& ask, Random& random);
-Question writeSum(const Ask& ask, Random& random);      // kind: "+", "-" or "+-"
-Question writeProduct(const Ask& ask, Random& random);  // "x9" and "x99": the second number's largest; "/9": divided; "r": the rest
 Question writePlace(const Ask& ask, Random& random);
-Question writeRounding(const Ask& ask, Random& random);
+Question writeRange(const Ask& ask, Random& random);
 Question writePattern(const Ask& ask, Random& random);
+Question writeRow(const Ask& ask, Random& random);
+Question writeRule(const Ask& ask, Random& random);
+// Sums
+Question writeSum(const Ask& ask, Random& random);
+Question writeProduct(const Ask& ask, Random& random);
+Question writeSharing(const Ask& ask, Random& random);
 Question writeMixedSum(const Ask& ask, Random& random);
 Question writeDivisor(const Ask& ask, Random& random);
 // Measures
-Question writeClock(const Ask& ask, Random& random);  // "read" or "later"
+Question writeClock(const Ask& ask, Random& random);
 Question writeCalendar(const Ask& ask, Random& random);
-Question writeUnits(const Ask& ask, Random& random);  // "cm", "m", "km", "L", "kg"
+Question writeReading(const Ask& ask, Random& random);
+Question writeUnits(const Ask& ask, Random& random);
 // Figures
-Question writeShape(const Ask& ask, Random& random);  // "name", "corners", "mirrors"
+Question writeSolid(const Ask& ask, Random& random);
+Question writeShape(const Ask& ask, Random& random);
 Question writeCircle(const Ask& ask, Random& random);
-Question writeArea(const Ask& ask, Random& random);   // "rectangle", "triangle", "parallelogram", "trapezium"
-Question writeAngle(const Ask& ask, Random& random);  // "right", "triangle", "quadrangle"
+Question writeArea(const Ask& ask, Random& random);
+Question writeAngle(const Ask& ask, Random& random);
+Question writeMotion(const Ask& ask, Random& random);
+Question writeTwins(const Ask& ask, Random& random);
 Question writeBox(const Ask& ask, Random& random);
 // Parts and wholes
 Question writeFraction(const Ask& ask, Random& random);
-Question writeFractionSum(const Ask& ask, Random& random);  // "like", "equal", "unlike", "times", "product", "shares"
-Question writeDecimal(const Ask& ask, Random& random);      // "+-", "x", "/"
+Question writeFractionSum(const Ask& ask, Random& random);
+Question writeDecimal(const Ask& ask, Random& random);
 Question writeRatio(const Ask& ask, Random& random);
 // Data
 Question writeGraph(const Ask& ask, Random& random);
+Question writeShares(const Ask& ask, Random& random);
 Question writeMean(const Ask& ask, Random& random);
 Question writeWays(const Ask& ask, Random& random);

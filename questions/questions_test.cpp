@@ -45,7 +45,7 @@ TEST(Questions, EachChapterHasTestsThatCanBeSolved) {
           for (const Words& slip : q.slips) EXPECT_FALSE(isTrue(q.sum, slip.en).value_or(false)) << q.sum << " " << slip.en;
         }
       }
-      EXPECT_GE(different.size(), 9u);
+      EXPECT_EQ(different.size(), 10u);
     }
   EXPECT_GT(checked, 1000);
 }

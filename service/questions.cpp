@@ -1,8 +1,11 @@
 #include "service/questions.h"
 
+#include "engine/data/files.h"
 #include "service/routes.h"
 
 namespace {
+constexpr std::string_view kPictures = "/TestPicture/";
+
 // One set holds the questions of one maker, language, lesson item and answer mode.
 struct Set {
   int teacher;
@@ -50,7 +53,11 @@ std::string matching(Records& records, const Request& in) {
   });
   const Category2MenuModel* chapter = records.catalogue.chapter(in.text("category1"), in.text("category2"));
   if (found != "[]" || teacher || !chapter || !records.tests) return found;
-  return toJson(records.tests(*chapter, in.text("category3"), in.text("countryCode"), draw == "true"));
+  List<TestModel> made = records.tests(*chapter, in.text("category3"), in.text("countryCode"), draw == "true");
+  // The app wants whole addresses, and only the caller knows where it reached this service.
+  for (TestModel& question : made)
+    if (question.ImageUrl.starts_with(kPictures)) question.ImageUrl = "http://" + in.host + std::string(question.ImageUrl);
+  return toJson(made);
 }
 }  // namespace
 
@@ -62,6 +69,15 @@ int shipQuestions(Connection& db, const List<TestModel>& questions) {
 
 std::string testDataExists(Records& records, const Request& in) { return matching(records, in) == "[]" ? "false" : "true"; }
 std::string getTestData(Records& records, const Request& in) { return matching(records, in); }
+
+// A file of the one folder, by its plain name.
+std::string getTestPicture(Records& records, const Request& in) {
+  bool plain = !in.tail.starts_with('.') && in.tail.ends_with(".png") && in.tail.find_first_of("/\\") == in.tail.npos && in.tail.find('\0') == in.tail.npos;
+  if (!plain || records.pictures.empty()) throw Refused("no such picture");
+  auto file = readFile(records.pictures + "/" + in.tail);
+  if (!file) throw Refused("no such picture");
+  return *file;
+}
 
 // A set always comes whole: questions that it no longer has are gone.
 std::string uploadTestData(Records& records, const Request& in) {

@@ -14,7 +14,8 @@ struct Records {
   Database data;
   CategoryData catalogue;
   Rooms rooms;
-  TestMaker tests;  // perhaps none
+  TestMaker tests;       // perhaps none
+  std::string pictures;  // the folder of those that tests show, or empty
 };
 
 // None when there is no such account. The password is never part of it.

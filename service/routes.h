@@ -37,6 +37,7 @@
   ROUTE(POST, "/StudyData/TestDataExists",            testDataExists) \
   ROUTE(POST, "/StudyData/GetTestData",               getTestData) \
   ROUTE(POST, "/StudyData/UploadTestData",            uploadTestData) \
+  ROUTE(GET,  "/TestPicture/",                        getTestPicture) \
   ROUTE(POST, "/StudyData/UpdateStudyResult",         updateStudyResult) \
   ROUTE(POST, "/StudyData/GetStudyResultData",        getStudyResult) \
   ROUTE(POST, "/StudyData/GetStudyResultDataNoAnswer", getStudyResultNoAnswer) \

@@ -18,6 +18,7 @@ Request asked(const httplib::Request& in, std::string tail) {
   for (auto& [name, part] : in.files) out.fields.emplace(name, part.content);  // forms with a long value come in parts
   out.body = in.body;
   out.tail = std::move(tail);
+  out.host = in.get_header_value("Host");
   return out;
 }
 
@@ -37,7 +38,9 @@ void answer(Records& records, Answer route, const Request& in, httplib::Response
   } catch (const std::exception& error) {
     log(say("service: ", error.what()));
   }
-  out.set_content(text, text.starts_with('{') || text.starts_with('[') ? "application/json" : "text/plain; charset=utf-8");
+  out.set_content(text, text.starts_with('{') || text.starts_with('[') ? "application/json"
+                        : text.starts_with("\x89PNG")                  ? "image/png"
+                                                                       : "text/plain; charset=utf-8");
 }
 }  // namespace
 
@@ -45,6 +48,7 @@ struct Service::Server : httplib::Server {
   explicit Server(const Files& files) : records(files.database, files.catalogue, files.questions) {
     records.tests = files.tests;
     if (!files.films.empty()) set_mount_point("/Films", files.films);
+    records.pictures = files.pictures;
     // With lasting connections, idle clients would hold every thread.
     set_keep_alive_max_count(1);
     set_payload_max_length(64 << 20);

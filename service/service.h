@@ -19,6 +19,7 @@ class Service {
     std::string questions = {};  // a folder with tests and question sets as JSON files, or none
     TestMaker tests = {};
     std::string films = {};  // a folder whose files /Films/ gives out, or none
+    std::string pictures = {};  // a folder with the PNG files that tests show, or none
   };
   // Raises an Error when a file cannot be read.
   explicit Service(const Files& files);

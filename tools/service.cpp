@@ -54,7 +54,8 @@ int main(int argc, char** argv) try {
                    .catalogue = resources / "catalogue.json",
                    .questions = fs::is_directory(questions) ? questions : "",
                    .tests = ownSet,
-                   .films = fs::is_directory(films) ? films : ""});
+                   .films = fs::is_directory(films) ? films : "",
+                   .pictures = resourceFolder() + "/made/tests"});
   if (!password.empty()) service.seedUsers(password);
   log(say("answering on http://", address, ":", service.start(port, address)));
   int signal;
