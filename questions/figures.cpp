@@ -196,11 +196,11 @@ Question writeMotion(const Ask& ask, Random& random) {
     Words name;
   };
   static const List<Motion> motions{{"slide", {"밀기", "Slid along"}},
-                                    {"flip", {"왼쪽이나 오른쪽으로 뒤집기", "Flipped sideways"}},
-                                    {"half", {"반 바퀴 돌리기", "Turned halfway round"}},
-                                    {"upside", {"위나 아래로 뒤집기", "Flipped upside down"}},
-                                    {"right", {"오른쪽으로 반의반 바퀴 돌리기", "A quarter turn to the right"}},
-                                    {"left", {"왼쪽으로 반의반 바퀴 돌리기", "A quarter turn to the left"}}};
+                                    {"flip", {"옆으로 뒤집기", "Flipped sideways"}},
+                                    {"half", {"180° 돌리기", "Half turn"}},
+                                    {"upside", {"위로 뒤집기", "Flipped upside down"}},
+                                    {"right", {"오른쪽으로 90° 돌리기", "Quarter turn right"}},
+                                    {"left", {"왼쪽으로 90° 돌리기", "Quarter turn left"}}};
   int i = random.between(0, 5);
   if (ask.level > 1 && random.coin()) {
     // Two motions one after the other.
@@ -208,11 +208,11 @@ Question writeMotion(const Ask& ask, Random& random) {
       Words asks;
       int same;
     };
-    static const List<Pair> pairs{{{"오른쪽으로 두 번 뒤집으면 어떻게 될까요?", "Flipped sideways twice: how does it look?"}, 0},
-                                  {{"반 바퀴를 두 번 돌리면 어떻게 될까요?", "Turned halfway round twice: how does it look?"}, 0},
-                                  {{"오른쪽으로 반의반 바퀴를 두 번 돌리면 무엇과 같을까요?", "Two quarter turns to the right are the same as …"}, 2},
-                                  {{"오른쪽으로 뒤집고 위로 뒤집으면 무엇과 같을까요?", "Flipped sideways, then upside down: the same as …"}, 2},
-                                  {{"오른쪽으로 반의반 바퀴를 세 번 돌리면 무엇과 같을까요?", "Three quarter turns to the right are the same as …"}, 5}};
+    static const List<Pair> pairs{{{"옆으로 두 번 뒤집으면 어떻게 될까요?", "Flipped sideways twice: how does it look?"}, 0},
+                                  {{"180°를 두 번 돌리면 어떻게 될까요?", "Turned halfway round twice: how does it look?"}, 0},
+                                  {{"오른쪽으로 90°를 두 번 돌리면 무엇과 같을까요?", "Two quarter turns to the right are the same as …"}, 2},
+                                  {{"옆으로 뒤집고 위로 뒤집으면 무엇과 같을까요?", "Flipped sideways, then upside down: the same as …"}, 2},
+                                  {{"오른쪽으로 90°를 세 번 돌리면 무엇과 같을까요?", "Three quarter turns to the right are the same as …"}, 5}};
     static const Words unchanged{"처음과 같아요", "As before"};
     const Pair& pair = pairs[random.between(0, 4)];
     Question q{pair.asks, "", pair.same ? motions[pair.same].name : unchanged, {}, ""};
@@ -235,12 +235,12 @@ Question writeTwins(const Ask& ask, Random& random) {
   std::string picture = say("twins:", sides[0], ":", sides[1], ":", sides[2], ":", asked);
   if (ask.level > 2 && random.coin())
     return {
-        {"두 삼각형은 합동이에요. 오른쪽 삼각형의 둘레는 몇 cm일까요?", "Both triangles have the same size and shape. How many cm is it around the right one?"},
+        {"두 삼각형은 합동이에요. 오른쪽 삼각형의 둘레는 몇 cm일까요?", "The triangles are equal. How many cm is it around the right one?"},
         "",
         a + b + c,
         {2 * (a + b + c), a + b + c - right, a + b},
         picture};
-  return {{"두 삼각형은 합동이에요. 물음표는 몇 cm일까요?", "Both triangles have the same size and shape. How many cm is the side with the question mark?"},
+  return {{"두 삼각형은 합동이에요. 물음표는 몇 cm일까요?", "The triangles are equal. How many cm is the side marked “?”"},
           "",
           right,
           {sides[(asked + 1) % 3], sides[(asked + 2) % 3], right + 1},

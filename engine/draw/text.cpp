@@ -101,16 +101,17 @@ TextLayout layOut(std::string_view words, const TextStyle& style, Vec2 box) {
   out.rimColour = style.rimColour, out.shadowColour = style.shadowColour;
   out.glyphs.reserve(r.all.size());
   // A line is as high as its size, and the rest of the step lies between lines.
-  float between = static_cast<float>(style.lineStep) - 1;
+  float between = style.lineHeight > 0 ? 0 : static_cast<float>(style.lineStep) - 1;
+  auto high = [&](const Line& line) { return style.lineHeight > 0 ? static_cast<float>(style.lineHeight) : line.size; };
   for (const Line& line : r.lines) {
     out.size.x = std::max(out.size.x, line.width);
-    out.size.y += line.size * (&line == &r.lines.front() ? 1 : 1 + between);
+    out.size.y += high(line) + (&line == &r.lines.front() ? 0 : line.size * between);
   }
   auto side = [](Align align) { return align == Align::Start ? -0.5f : align == Align::Middle ? 0.f : 0.5f; };
   float across = side(style.across), top = -side(style.down) * (box.y - out.size.y) + out.size.y / 2;
   for (const Line& line : r.lines) {
     if (&line != &r.lines.front()) top -= line.size * between;
-    float left = across * box.x - (across + 0.5f) * line.width, middle = top - line.size / 2, base = middle - line.size * kMiddle;
+    float left = across * box.x - (across + 0.5f) * line.width, middle = top - high(line) / 2, base = middle - line.size * kMiddle;
     for (std::size_t i = line.first; i < line.end; ++i) {
       const RichCharacter& c = r.all[i];
       Vec2 at{left + r.x[i], base + c.rise};
@@ -125,7 +126,7 @@ TextLayout layOut(std::string_view words, const TextStyle& style, Vec2 box) {
         out.underlines.push_back({bar, c.colour});
     }
     if (&line == &r.lines.back()) out.carets.push_back({left + (line.end > line.first ? r.x[line.end - 1] + r.wide[line.end - 1] : 0), middle});
-    top -= line.size;
+    top -= high(line);
   }
   return out;
 }
@@ -143,7 +144,7 @@ TextStyle fitted(std::string_view words, TextStyle style, Vec2 box, double least
     float high = 0;
     for (const Line& line : r.lines) {
       if (line.width > box.x + 0.01f) return false;
-      high += line.size * static_cast<float>(&line == &r.lines.front() ? 1 : style.lineStep);
+      high += static_cast<float>(style.lineHeight > 0 ? style.lineHeight : line.size * (&line == &r.lines.front() ? 1 : style.lineStep));
       // A word that had to be cut is a word too wide.
       if (&line != &r.lines.back() && line.end > line.first && r.all[line.end - 1].sign != ' ' && r.all[line.end - 1].sign != '\n') return false;
     }

@@ -15,6 +15,7 @@ struct TextStyle {
   Colour colour = style::ink;
   Align across = Align::Middle, down = Align::Middle;
   double lineStep = 1.25;  // from line to line, in sizes
+  double lineHeight = 0;   // instead of that: how high each line is, however large its letters
   bool wrap = true;        // breaks lines at the width of the box, if that has one
   // Reads <color=sun>, <size=30>, <b>, <u>, <voffset=0.2em> and <space=1em>, each up to its </…>. Lengths may end in em or %.
   // Other tags are text. Off for what people typed.

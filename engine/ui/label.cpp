@@ -63,6 +63,7 @@ TextStyle Label::ownStyle() const {
   TextStyle s = textStyle(font);
   s.colour = colour.withAlpha(1);
   s.across = across, s.down = down, s.wrap = wrap, s.tags = tags;
+  s.lineHeight = lineHeight;
   s.rim = rim, s.shadow = shadow, s.rimColour = rimColour;
   return s;
 }

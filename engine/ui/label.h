@@ -54,9 +54,10 @@ class Label : public Worded {
   bool wrap = true;
   bool tags = true;            // <color=sun> and the like; off for what people typed
   bool shrink = true;          // smaller letters, down to a note's, where the text would leave its rectangle
+  double lineHeight = 0;       // of each line, however small its letters become, so that things beside the lines stay beside them; 0: as they need
   double rim = 0, shadow = 0;  // lettering: an outline, and a flat shadow this far below, in design pixels
   Colour rimColour = style::white;
-  FIELDS(Label, across, down, wrap, tags, shrink, rim, shadow, rimColour)
+  FIELDS(Label, across, down, wrap, tags, shrink, lineHeight, rim, shadow, rimColour)
 
   Label() { colour = style::ink; }
   void draw(Painter& painter, const Matrix& place, Colour tint) override;

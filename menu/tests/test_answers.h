@@ -1,25 +1,36 @@
-// What is right in a test, and where its marks go.
+// What is right in a test, and where its marks go. No scene is needed for either.
 #pragma once
 #include <map>
 
 #include "app/model/catalogue.h"
 #include "app/model/study.h"
-#include "engine/base/random.h"
 
 struct TestAnswers {
-  static List<std::string> Candidates(const TestModel& question);  // the right one first
+  // One a line, the right one first.
+  static List<std::string> Candidates(const TestModel& question);
   // Blanks, commas and "-" don't count.
   static bool IsSameEquation(const std::string& answer, const std::string& typed);
+};
 
-  // A change of a chapter's scores that may be applied again: the first one decides which attempt the marks fill.
-  using Change = std::function<void(Cate3GameTest&)>;
-  static Change NewAttempt(int itemId, const List<StudyDataModel>& records);
+// The marks of one test on their way into a chapter's scores. Which attempt they belong to is decided once, by the first record they are put
+// into: put in again, when an answer of the service was lost, they take the same places.
+class TestMarks {
+ public:
+  explicit TestMarks(int itemId = 0) : item_(itemId) {}
+  // A whole test that the app has marked: its questions go into the first attempt that is free.
+  void set(const List<StudyDataModel>& records);
+  // A teacher's mark: into the question's first free attempt, or over its latest mark when the answer has `again` been marked.
+  void set(int question, int mark, bool again);
+  void putInto(Cate3GameTest& scores);
+  bool empty() const { return marks_.empty(); }
 
-  // A teacher's marks, by question: which attempt, and the mark.
+ private:
   struct Mark {
-    int attempt = 0, mark = 0;
+    int mark;
+    bool again = false;
+    int attempt = -1;  // 0: all are used
   };
-  // `again`: the question has a mark, which is replaced. None when all attempts are used.
-  static std::optional<Mark> TeachersMark(const Cate3GameTest& scores, int itemId, int question, bool again, int mark);
-  static Change Marks(int itemId, const std::map<int, Mark>& marks);
+  int item_;
+  bool whole_ = false;
+  std::map<int, Mark> marks_;
 };
