@@ -31,7 +31,7 @@ void NumberBoxes::open() {
 
 int NumberBoxes::missing() const {
   for (int i = 0; i < boxes.count(); ++i)
-    if (boxes[i]->isShown() && typed_[i].empty()) return i;
+    if (boxes[i]->isShown() && !readNumber(typed_[i])) return i;  // a lone minus is no number
   return -1;
 }
 
@@ -56,16 +56,18 @@ void NumberBoxes::key(const std::string& name) {
 }
 
 void NumberBoxes::add(const std::string& sign) {
-  const std::string& now = typed_[chosen_];
-  if (sign == "-") return write(chosen_, now.starts_with('-') ? now.substr(1) : "-" + now);
+  const bool below = typed_[chosen_].starts_with('-');
+  const std::string now = typed_[chosen_].substr(below), minus = below ? "-" : "";
+  if (sign == "-") return write(chosen_, below ? now : "-" + now);
   if (sign == ".") {
-    if (now.find('.') == std::string::npos) write(chosen_, now.empty() ? "0." : now + ".");
+    if (now.find('.') == std::string::npos) write(chosen_, minus + (now.empty() ? "0." : now + "."));
     return;
   }
   std::string longer = now == "0" ? sign : now + sign;
   if (!fits(longer) && full == Ignore) return;
   if (!fits(longer) && full == Shift) longer = longer.substr(1);
-  write(chosen_, fits(longer) ? longer : sign);
+  if (!fits(longer)) longer = sign;  // anew
+  write(chosen_, fits(longer) ? minus + longer : "");
 }
 
 bool NumberBoxes::fits(const std::string& text) const {

@@ -207,17 +207,17 @@ TEST(Lesson412, WhateverIsTrueOfALineIsRight) {
   }
 }
 
-TEST(Lesson314, BallsOfTheRightSizeFillTheBox) {
-  TestLesson lesson("Geometry-Circles-314", 1);
+TEST(Lesson314, OnlyBallsOfTheRightSizeFillTheBox) {
+  TestLesson lesson("Geometry-Circles-314");
   Vec2 ball = at("Ball")->position(), box = at("Box")->position();
-  double size = at("Ball")->size.x, high = at("Box")->size.y;
+  double high = at("Box")->size.y;
   int balls = static_cast<int>(std::lround(at("Box")->size.x / high));
-  if (std::abs(size - high) > 0.1) {
-    lesson.play.dragFrom(ball, box);  // one that doesn't fit
-    lesson.play.dragFrom(ball + Vec2(size / 2 - 0.02, 0), ball + Vec2(high / 2, 0));
+  for (double size : {high * 1.5, high}) {
+    lesson.play.dragFrom(ball + Vec2(at("Ball")->size.x / 2 - 0.02, 0), ball + Vec2(size / 2, 0));  // by its rim
+    EXPECT_EQ(lesson.controller()->stageCount, 1);
+    for (int i = 0; i < balls; ++i) lesson.play.dragFrom(ball, box);
+    if (size > high) lesson.play.seconds(6);
   }
-  EXPECT_EQ(lesson.controller()->stageCount, 1);
-  for (int i = 0; i < balls; ++i) lesson.play.dragFrom(ball, box);
   EXPECT_TRUE(lesson.verdict());
 }
 
