@@ -28,7 +28,7 @@ void VMNumberSquare::EndDrag() {
 
 void VMQuestionText::SetText(const std::string& text) {
   TextObject->text = text;
-  hint->setShown(text.empty());
+  invitation->setShown(text.empty());
 }
 
 void VMQuestionText::tapped() {

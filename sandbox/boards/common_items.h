@@ -21,8 +21,8 @@ class VMNumberSquare : public CommonItem {
 class VMQuestionText : public CommonItem {
  public:
   Ref<Label> TextObject;
-  Ref<SceneObject> hint;  // stands there as long as there are no words
-  FIELDS(VMQuestionText, TextObject, hint)
+  Ref<SceneObject> invitation;  // stands there as long as there are no words
+  FIELDS(VMQuestionText, TextObject, invitation)
   void SetText(const std::string& text);
   void tapped() override;
 };
