@@ -83,15 +83,19 @@ void LobbyManager::Hear(RoomService::News news) {
 
 // --- The list of rooms ---
 
+// A row stays as long as its room does: the news that a friend came in must not take it from under a finger.
 void LobbyManager::ShowRooms() {
-  RowList rows{ListMatchesParent, ListMatchesOneItemPrefab};
-  rows.clear();
+  List<Ref<SceneObject>> old = ListMatchesParent->children();
   bool any = false;
   for (const RoomEntry& room : RoomService::own().rooms()) {
     if (room.MaxPlayers == 0) continue;  // no longer there
-    rows.add()->get<LobbyServerEntry>()->Populate(room);
+    auto row = std::ranges::find_if(old, [&](const auto& one) { return one && one->template get<LobbyServerEntry>()->roomInfo.Name == room.Name; });
+    Ref<SceneObject> shown = row == old.end() ? RowList{ListMatchesParent, ListMatchesOneItemPrefab}.add() : *row;
+    if (row != old.end()) old.erase(row);
+    shown->get<LobbyServerEntry>()->Populate(room);
     any = true;
   }
+  for (const auto& gone : old) destroy(gone);
   NoRooms->setShown(!any);
 }
 

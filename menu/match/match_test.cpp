@@ -120,6 +120,17 @@ TEST_F(MatchTest, ARoomPlaysWhatItsMakerSees) {
   EXPECT_EQ(made.Difficulty, "Normal");
 }
 
+TEST_F(MatchTest, AFriendWhoComesInTakesNoRoomFromUnderAFinger) {
+  befriend("Ben").create("Den", kEasyLesson);
+  until([&] { return play.shows("Row(Clone)"); });
+  pass(1);
+  play.hold(middleOf(*find("Row(Clone)")));
+  befriend("Ada").join("Den");
+  until([] { return find("Row(Clone)")->get<LobbyServerEntry>()->roomInfo.PlayerCount == 2; });
+  play.lift();
+  until([&] { return play.shows("Room"); });
+}
+
 TEST_F(MatchTest, ARoomThatNamesNoMatchIsLeft) {
   RoomService& ben = befriend("Ben");
   for (const RoomProperties& odd : {RoomProperties{2, 999, 3, "Easy"}, {2, 25, 2, "Easy"}, {2, 25, 3, "Hard"}, {2, 25, 3, "../x"}, {2, 1, 3, "Easy"}}) {
