@@ -34,13 +34,12 @@ class TestController : public Component, public TestEntry {
 
   // A teacher's view
   Ref<SceneObject> MarkPanels;
-  Ref<Worded> CorrectAnswerText, StudentAnswerHeaderText, MarkStudentAnswerText;
+  Ref<Worded> CorrectAnswerText, MarkStudentAnswerText;
   Ref<Image> MarkStudentAnswerImage;
   FIELDS(TestController, TitleText, TestPanelText, QuestionNumberIndicatorNumber, TestPanel, ExerciseBookPanel, TestPanelImage, TestPanelScrollRect,
          QuestionNumberIndicatorStars, PollyAudioSource, StudentAnswerPanel, AnswerDrawing, WriteAnswerPanelClearButton, StudentAnswerDrawable,
          AnswerInputField, answerModeButtons, StudentEquationOrMultipleAnswerPanel, StudentEquationAnswerPanel, StudentMultipleAnswerPanel, EquationPanelText,
-         MultipleChoiceText, MultipleChoiceAnswerButtons, SubmitAnimationObject, MarkPanels, CorrectAnswerText, StudentAnswerHeaderText, MarkStudentAnswerText,
-         MarkStudentAnswerImage)
+         MultipleChoiceText, MultipleChoiceAnswerButtons, SubmitAnimationObject, MarkPanels, CorrectAnswerText, MarkStudentAnswerText, MarkStudentAnswerImage)
   ACTIONS(TestController, OnSubmitAnswerButton, SetAnswerMode, OnEquationPanelButton, OnEquationPanelSubmitAnswerButton, OnMultiplePanelSubmitAnswerButton,
           BackBtnClicked, TestPanelButton, ExerciseBookButton, GradingScoreButton)
 

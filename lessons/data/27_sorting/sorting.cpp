@@ -59,12 +59,11 @@ COMPONENT(Racket)
 
 class GameController_27 : public Asks<Volley> {
  public:
-  Ref<Racket> RacketLeft, RacketRight;
   Ref<Basket> BasketLeft, BasketRight;
   List<Ref<Image>> balls;
   List<Ref<Transform>> BallStartPositions;
   Ref<Transform> pathEnd;
-  FIELDS(GameController_27, RacketLeft, RacketRight, BasketLeft, BasketRight, balls, BallStartPositions, pathEnd)
+  FIELDS(GameController_27, BasketLeft, BasketRight, balls, BallStartPositions, pathEnd)
   ACTIONS(GameController_27, OnRacketSwing)
 
   // Hits every ball that is near its end.

@@ -22,9 +22,9 @@ class GameController_512 : public Asks<Times> {
   Ref<FractionText> qFractionHor, qFractionAns;
   Ref<Worded> naturalText;
   Ref<NumberBoxes> answer;  // the whole number and the numerator
-  Ref<SceneObject> numberPad, lineText;
+  Ref<SceneObject> numberPad;
   Ref<Button> btnNextQuiz;
-  FIELDS(GameController_512, board, qFractionHor, qFractionAns, naturalText, answer, numberPad, lineText, btnNextQuiz)
+  FIELDS(GameController_512, board, qFractionHor, qFractionAns, naturalText, answer, numberPad, btnNextQuiz)
   ACTIONS(GameController_512, Pulled)
 
   // What the rectangle says: parts of the fraction, and the whole ones of each column.

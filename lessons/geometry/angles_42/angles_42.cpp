@@ -16,14 +16,13 @@ int angleAt(Vec2 corner, Vec2 a, Vec2 b) {
 
 class GameController_42 : public Asks<List<Vec2>> {  // the corners: the first is measured, the second typed
  public:
-  Ref<SceneObject> board;  // corner 0 of its own space is the figure's
   Ref<ShapeVisual> figure;
   List<Ref<ShapeVisual>> arcs;     // one for each corner,
   List<Ref<SceneObject>> degrees;  // and a tag with its angle
   Ref<SceneObject> protractor, redStick, moveBall;
   Ref<NumberBoxes> numberPad;
   Ref<Worded> angleT, sumText;
-  FIELDS(GameController_42, board, figure, arcs, degrees, protractor, redStick, moveBall, numberPad, angleT, sumText)
+  FIELDS(GameController_42, figure, arcs, degrees, protractor, redStick, moveBall, numberPad, angleT, sumText)
   ACTIONS(GameController_42, RedballDrag)
 
   void RedballDrag() {

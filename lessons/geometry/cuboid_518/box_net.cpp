@@ -7,10 +7,6 @@
 COMPONENT(BoxNet)
 
 namespace {
-// Width and height of each face, in length X, height Y and depth Z.
-constexpr const char* kSizes[] = {"XYXYYZYZXZXZ", "XYXYZYZYXZXZ", "XYXYZYZYXZXZ", "XYXYZYYZXZZX", "XYXYZYYZXZXZ", "XYYXYZYZXZXZ",
-                                  "XYXYYZZYXZXZ", "XYXYYZZYXZXZ", "XYYXYZZYXZZX", "XYYXYZYZXZXZ", "XYXYZYZYXZZX"};
-
 // A box that rolls over the ground leaves on each cell the side that lies below.
 struct Rolled {
   int below = 0, above = 1, north = 2, south = 3, east = 4, west = 5;
@@ -59,40 +55,20 @@ std::array<int, 6> netSides(int net, int turn) {
 }
 
 void BoxNet::lay(int net, std::array<double, 3> lengths, double scale) {
-  std::array<Vec2, 6> cells = netCells(net);
-  auto size = [&](std::size_t face) {
-    return Vec2(lengths[static_cast<std::size_t>(kSizes[net][face * 2] - 'X')], lengths[static_cast<std::size_t>(kSizes[net][face * 2 + 1] - 'X')]);
-  };
-  std::array<bool, 6> laid{};
-  std::vector<std::size_t> open{0};
-  faces_[0] = Rect::around({}, size(0));
-  laid[0] = true;
-  hinge_.fill(-1);
-  while (!open.empty()) {
-    std::size_t face = open.back();
-    open.pop_back();
-    for (std::size_t next = 0; next < 6; ++next) {
-      Vec2 way = cells[next] - cells[face];
-      if (laid[next] || std::abs(way.x) + std::abs(way.y) != 1) continue;
-      laid[next] = true;
-      hinge_[next] = static_cast<int>(face);
-      faces_[next] = Rect::around(faces_[face].middle() + way * (faces_[face].size() + size(next)) / 2, size(next));
-      open.push_back(next);
-    }
-  }
-  Rect all = faces_[0];
-  for (const Rect& f : faces_) {
-    all.min = {std::min(all.min.x, f.min.x), std::min(all.min.y, f.min.y)};
-    all.max = {std::max(all.max.x, f.max.x), std::max(all.max.y, f.max.y)};
-  }
-  whole_ = all.size();
+  rows_ = kNets[net];
+  size_ = {static_cast<float>(lengths[0]), static_cast<float>(lengths[1]), static_cast<float>(lengths[2])};
+  Vec2 half;
+  for (const Face& face : Solid::net(rows_, size_, 0, {}).faces)
+    half = {std::max(half.x, std::abs(face.middle.x) + face.size.x / 2), std::max(half.y, std::abs(face.middle.y) + face.size.y / 2)};
+  whole_ = half * 2;
   Vec2 most;
-  for (Vec2 cell : cells) most = {std::max(most.x, cell.x), std::max(most.y, -cell.y)};
+  for (Vec2 cell : netCells(net)) most = {std::max(most.x, cell.x), std::max(most.y, -cell.y)};
   object().turn = most.y > most.x ? 90 : 0;  // lying there is more room
   if (scale == 0) scale = fitting();
   step_ = scale / 2;
   folded = 0;
-  for (Rect& f : faces_) f = {(f.min - all.middle()) * static_cast<float>(scale), (f.max - all.middle()) * static_cast<float>(scale)};
+  size_ = size_ * static_cast<float>(scale);
+  flat_ = Solid::net(rows_, size_, 0, {});
 }
 
 double BoxNet::fitting() const {
@@ -101,67 +77,30 @@ double BoxNet::fitting() const {
   return std::min(room.x / lying.x, room.y / lying.y);
 }
 
-int BoxNet::faceAt(Vec2 world) const {
-  for (int i = 0; i < 6; ++i)
-    if (faces_[static_cast<std::size_t>(i)].holds(object().toOwn(world))) return i;
-  return -1;
-}
-
 void BoxNet::onClick(PointerEvent& e) {
-  if (int face = faceAt(e.world); face >= 0) picked(face);
-}
-
-BoxNet::Pose BoxNet::poseOf(std::size_t face) const {
-  struct Point {
-    double x, y, z;  // z towards the viewer
-  };
-  const double quarter = 90 * folded * kDegree, aside = (object().turn == 0 ? 32 : 24) * folded * kDegree, above = 24 * folded * kDegree;
-  auto placed = [&](Vec2 flat) {
-    Point p{flat.x, flat.y, 0};
-    // Back round its own hinge, then round that of the face on which it hangs, and so on.
-    for (std::size_t f = face; hinge_[f] >= 0; f = static_cast<std::size_t>(hinge_[f])) {
-      const Rect &own = faces_[f], &other = faces_[static_cast<std::size_t>(hinge_[f])];
-      Vec2 apart = own.middle() - other.middle();
-      bool level = std::abs(apart.x) > std::abs(apart.y);  // they lie side by side
-      double way = (level ? apart.x : apart.y) > 0 ? 1 : -1,
-             edge = level ? other.middle().x + way * other.size().x / 2 : other.middle().y + way * other.size().y / 2;
-      double& along = level ? p.x : p.y;
-      double out = (along - edge) * way, z = p.z;
-      along = edge + way * (out * std::cos(quarter) + z * std::sin(quarter));
-      p.z = z * std::cos(quarter) - out * std::sin(quarter);
-    }
-    // Then the whole box turns, so that three sides can be seen.
-    Point q{p.x * std::cos(aside) + p.z * std::sin(aside), p.y, p.z * std::cos(aside) - p.x * std::sin(aside)};
-    return Point{q.x, q.y * std::cos(above) - q.z * std::sin(above), q.z * std::cos(above) + q.y * std::sin(above)};
-  };
-  auto seen = [](const Point& p) { return Vec2(p.x, p.y); };
-  Vec2 m = faces_[face].middle();
-  Point middle = placed(m);
-  return {{seen(placed(m + Vec2(1, 0))) - seen(middle), seen(placed(m + Vec2(0, 1))) - seen(middle), seen(middle)}, -middle.z};
+  if (int face = flat_.faceAt(object().toOwn(e.world), {}); face >= 0) picked(face);
 }
 
 void BoxNet::draw(Painter& painter, const Matrix& place, Colour tint) {
   const double k = pixel();
   const Matrix pixels = inPixels(place);
-  std::array<Pose, 6> poses;
-  std::array<std::size_t, 6> order;
-  Vec2 middle;
-  for (std::size_t i = 0; i < 6; ++i) {
-    poses[i] = poseOf(i);
-    order[i] = i;
-    middle += poses[i].place.at / 6;
-  }
-  std::ranges::stable_sort(order, std::greater(), [&](std::size_t i) { return folded > 0 ? poses[i].away : 0; });
-  for (std::size_t i : order) {
-    Matrix own = poses[i].place;
-    own.at = (own.at - middle * folded) / k;
+  const Solid bent = folded > 0 ? Solid::net(rows_, size_, folded, {}) : Solid();
+  const List<Face>& faces = folded > 0 ? bent.faces : flat_.faces;
+  // The box turns meanwhile, so that three sides can be seen.
+  const Pose view = Pose::turned({1, 0, 0}, 24 * folded) * Pose::turned({0, 1, 0}, (object().turn == 0 ? 32 : 24) * folded);
+  List<int> order;
+  for (int i = 0; i < faces.count(); ++i) order.push_back(i);
+  std::ranges::stable_sort(order, {}, [&](int i) { return (view * faces[i].middle).z; });
+  for (int i : order) {
+    Matrix own = faces[i].matrix(view);
+    own.at = own.at / k;
     if (std::abs(own.area()) < 0.01) continue;  // on edge
     const Matrix m = pixels * own;
     const bool inside = own.area() < 0;
-    const Vec2 half = faces_[i].size() / 2 / k;
+    const Vec2 half = faces[i].size / 2 / k;
     const Rect box{-half, half};
     painter.box(m, box, 6, style::ink.withAlpha(tint.a));
-    Colour face = colours.empty() ? Colour::hex(0xF6DFB4) : colours[static_cast<int>(i) % colours.count()];
+    Colour face = colours.empty() ? Colour::hex(0xF6DFB4) : colours[i % colours.count()];
     face = face.times(inside ? 0.72 : 1 - 0.22 * folded * (1 - std::abs(own.area())));
     painter.box(m, {box.min + Vec2(5, 5), box.max - Vec2(5, 5)}, 4, face * tint);
     for (double at = -half.x + step_ / k; lines && at < half.x - 2; at += step_ / k)
@@ -173,10 +112,10 @@ void BoxNet::draw(Painter& painter, const Matrix& place, Colour tint) {
       painter.box(m, {{-wide / 2, -half.y}, {wide / 2, half.y}}, 0, style::adding * tint);
       painter.box(m, {{-half.x, -wide / 2}, {half.x, wide / 2}}, 0, style::adding * tint);
     }
-    if (static_cast<int>(i) < signs.count() && !signs[static_cast<int>(i)].empty()) {
+    if (i < signs.count() && !signs[i].empty()) {
       TextStyle font = textStyle(Font::Number);
       font.colour = style::ink;
-      painter.text(m * Matrix::placed({}, -object().turn), layOut(signs[static_cast<int>(i)], font, {}), tint);
+      painter.text(m * Matrix::placed({}, -object().turn), layOut(signs[i], font, {}), tint);
     }
   }
 }

@@ -6,8 +6,7 @@
 #pragma once
 #include <array>
 
-#include "engine/ui/element.h"
-#include "engine/ui/pointer.h"
+#include "lesson/pieces/solid.h"
 
 // Rows from the top; the digit is the face's number.
 inline constexpr const char* kNets[] = {"243/.0./.5./.1.", "..4./0213/..5.",  "...4/2031/.5..",  ".5../021./..43", "..435/021..",   ".2./.1./435/..0",
@@ -34,21 +33,16 @@ class BoxNet : public Element, public TakesPresses {
   // Length, height and depth; the whole net is fitted into the object's rectangle, or drawn at `scale`.
   void lay(int net, std::array<double, 3> lengths, double scale = 0);
   double fitting() const;  // the scale at which it fills the rectangle
-  int faceAt(Vec2 world) const;
-  Vec2 middleOf(int face) const { return object().toWorld(faces_[static_cast<std::size_t>(face)].middle()); }
+  Vec2 middleOf(int face) const { return object().toWorld(flat_.faces[face].middle.flat()); }
 
   void onClick(PointerEvent& e) override;
   bool takesPresses() const override { return !picked.empty(); }
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 
  private:
-  struct Pose {
-    Matrix place;     // of the face's own plane, with its middle as the origin
-    double away = 0;  // how far behind the others it lies
-  };
-  Pose poseOf(std::size_t face) const;
-  std::array<Rect, 6> faces_;
-  std::array<int, 6> hinge_;  // the face that each hangs on; -1: the first one
-  double step_ = 1;           // of the lines on the faces, half a unit
+  std::string_view rows_;
+  Vec3 size_;  // of the box, in its own space
+  Solid flat_;
+  double step_ = 1;  // of the lines on the faces, half a unit
   Vec2 whole_;
 };

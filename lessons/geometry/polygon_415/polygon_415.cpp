@@ -49,10 +49,7 @@ class GameController_415 : public Asks<PolygonQuestion> {
     double asked = question.asksBase ? question.base() : question.centre();
     judge(number->value() == static_cast<int>(asked));
   }
-  void NormalAnswerCheck(int sides) {
-    chosen_ = sides;
-    judge(sides == question.sides);
-  }
+  void NormalAnswerCheck(int sides) { judge(sides == question.sides); }
 
  protected:
   PolygonQuestion draw(Random& random) const override {
@@ -132,6 +129,6 @@ class GameController_415 : public Asks<PolygonQuestion> {
       angleText[i]->text = say(numberText(question.centre()), "°");
     }
   }
-  int laid_ = 0, chosen_ = 0;
+  int laid_ = 0;
 };
 COMPONENT(GameController_415)

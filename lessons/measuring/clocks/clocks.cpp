@@ -68,7 +68,7 @@ class TimeSums : public ClockLesson {
 // Its questions come in their order.
 class GameController_214_except : public TimeSums {
  protected:
-  Table& table(bool adds) const override { return (adds ? kAddingB : kTakingAwayB)[difficulty - 1]; }
+  Table& table(bool adds) const override { return (adds ? kAddingB : kTakingAwayB)[difficulty == Easy ? 0 : 1]; }
   int row(Random& /*random*/, int count) const override { return (stageCount - 1 + count) % count; }
 };
 COMPONENT(GameController_214_except)
