@@ -1,0 +1,100 @@
+// Saves a lesson's pictures at the moments that matter: at rest, in the middle of play, and at both verdicts.
+//
+//   moments "Numbers-1~10-11" FOLDER     in English at 16:9 and in Korean at 4:3
+//   --difficulty 2 --lesson 2            of that level, and the other one where a scene holds two
+//
+// The tutorial's hand plays and answers right; the other verdict falls on an untouched board.
+#include <cstdio>
+#include <filesystem>
+
+#include "engine/base/numbers.h"
+#include "engine/play/play.h"
+#include "lesson/stage_lesson.h"
+#include "lesson/verdict/game_result.h"
+
+namespace {
+constexpr const char* kHelp = "moments SCENE FOLDER [--difficulty 1] [--lesson 1]\n";
+
+// Gives a verdict as the lesson itself would.
+struct Verdict : StageLesson {
+  static void on(StageLesson& lesson, bool right) { (lesson.*(&Verdict::judge))(right); }
+};
+
+void toFirstQuestion(Play& play) {
+  play.until([] {
+    Ref<GameController> lesson = findFirst<GameController>();
+    return !lesson || lesson->stageCount == 1;
+  });
+}
+
+void toVerdict(Play& play) {
+  play.until([] { return GameResult::isShowingResult; }, 120);
+  play.seconds(1);
+}
+
+// Opens the lesson with its tutorial. Some games have none: there the right verdict falls on an untouched board, too.
+bool beginTutorial(Play& play, const std::string& scene) {
+  play.open(scene);
+  Ref<GameController> lesson = findFirst<GameController>();
+  if (!lesson || lesson->isKidsGame) return false;
+  play.until([] { return bool(find("TutorialChooseCanvas")); });
+  play.tap("TutorialChooseCanvas/Panel/Yes");
+  return true;
+}
+
+void savePictures(const std::string& scene, const std::string& start, PlayOptions options) {
+  double untilVerdict = 0;
+  {
+    Play play(options);
+    play.open(scene);
+    toFirstQuestion(play);
+    play.seconds(2);
+    play.savePicture(start + "1-rest.png");
+    Ref<StageLesson> lesson = findFirst<StageLesson>();
+    if (!lesson) return;
+    Verdict::on(*lesson, false);
+    toVerdict(play);
+    play.savePicture(start + "4-wrong.png");
+  }
+  options.fromStart = true;
+  {
+    Play play(options);
+    bool shown = beginTutorial(play, scene);
+    if (!shown) toFirstQuestion(play), play.seconds(2), Verdict::on(*findFirst<StageLesson>(), true);
+    double began = Time::now;
+    toVerdict(play);
+    untilVerdict = shown ? Time::now - began : 0;
+    play.savePicture(start + "3-right.png");
+  }
+  if (untilVerdict == 0) return;
+  Play play(options);
+  beginTutorial(play, scene);
+  play.seconds(untilVerdict * 0.6);
+  play.savePicture(start + "2-play.png");
+}
+}  // namespace
+
+int main(int argc, char** argv) try {
+  std::vector<std::string> words(argv + 1, argv + argc);
+  PlayOptions options;
+  for (std::size_t i = 2; i + 1 < words.size(); i += 2) {
+    int value = static_cast<int>(readNumber(words[i + 1]).value_or(1));
+    if (words[i] == "--difficulty")
+      options.difficulty = value;
+    else if (words[i] == "--lesson")
+      options.lesson = value;
+    else
+      throw Error(kHelp);
+  }
+  if (words.size() < 2) throw Error(kHelp);
+  std::filesystem::create_directories(words[1]);
+  for (bool korean : {false, true}) {
+    options.language = korean ? "ko" : "en";
+    options.width = korean ? 1440 : 1920;
+    savePictures(words[0], words[1] + "/" + options.language + "-", options);
+  }
+  return 0;
+} catch (const std::exception& e) {
+  std::fprintf(stderr, "%s\n", e.what());
+  return 1;
+}
