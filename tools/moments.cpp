@@ -3,7 +3,7 @@
 //   moments "Numbers-1~10-11" FOLDER     in English at 16:9 and in Korean at 4:3
 //   --difficulty 2 --lesson 2            of that level, and the other one where a scene holds two
 //
-// The tutorial's hand plays and answers right; the other verdict falls on an untouched board.
+// The tutorial's hand plays and answers right; the other verdict falls on an untouched board, or on what wild taps have made of it.
 #include <cstdio>
 #include <filesystem>
 
@@ -32,6 +32,16 @@ void toVerdict(Play& play) {
   play.seconds(1);
 }
 
+bool toWrongVerdict(Play& play, bool wild) {
+  if (!wild) Verdict::on(*findFirst<StageLesson>(), false);
+  if (Ref<SceneObject> home = find("ButtonHome")) home->hide();  // wild taps would leave
+  for (int second = 0; second < 60; ++second) {
+    wild ? play.random(1) : play.seconds(1);
+    if (GameResult::isShowingResult && GameResult::Instance()->wrongPanel->isShown()) return play.seconds(0.5), true;
+  }
+  return false;
+}
+
 // Opens the lesson with its tutorial. Some games have none: there the right verdict falls on an untouched board, too.
 bool beginTutorial(Play& play, const std::string& scene) {
   play.open(scene);
@@ -43,19 +53,18 @@ bool beginTutorial(Play& play, const std::string& scene) {
 }
 
 void savePictures(const std::string& scene, const std::string& start, PlayOptions options) {
-  double untilVerdict = 0;
-  {
+  for (bool wild : {false, true}) {
     Play play(options);
     play.open(scene);
     toFirstQuestion(play);
     play.seconds(2);
     play.savePicture(start + "1-rest.png");
-    Ref<StageLesson> lesson = findFirst<StageLesson>();
-    if (!lesson) return;
-    Verdict::on(*lesson, false);
-    toVerdict(play);
+    if (!findFirst<StageLesson>()) return;
+    if (!toWrongVerdict(play, wild)) continue;
     play.savePicture(start + "4-wrong.png");
+    break;
   }
+  double untilVerdict = 0;
   options.fromStart = true;
   {
     Play play(options);
