@@ -27,6 +27,7 @@ class DragPiece : public Component, public TakesDrags {
   void put(const Ref<SceneObject>& place);
   void goHome();
   Vec2 home() const { return home_.value_or(position()); }
+  void setHome(Vec2 home) { home_ = home; }  // without moving it there
 
   static Ref<DragPiece> on(const Ref<SceneObject>& place);  // who lies there
 

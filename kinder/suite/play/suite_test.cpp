@@ -5,6 +5,7 @@
 #include "kinder/suite/play/answer_sound.h"
 #include "kinder/suite/play/brimo_game_manager.h"
 #include "kinder/suite/play/brimo_game_result.h"
+#include "kinder/suite/play/brimo_mini_game_controller.h"
 #include "kinder/suite/play/question_handler.h"
 #include "kinder/suite/play/scene_manager_math.h"
 #include "kinder/suite/play/score.h"
@@ -208,7 +209,7 @@ TEST_F(Suite, TheBigSignCallsBackOnceAndGoes) {
 }
 
 TEST(SuiteGame, TheHomeButtonAsksAndThenLeadsToTheStartMenu) {
-  TestSuiteGame game("Kids2_4NumberCard");
+  TestLesson game("Kids2_4NumberCard");
   game.play.tap("ButtonHome");
   game.play.until([] { return bool(find("alertObject")); });
   game.play.tap("alertObject/Answers/Cancel");

@@ -1,30 +1,8 @@
-// For tests of the suite's games: opens one and waits for its verdicts.
+// For tests of the suite's games: plays one to its end.
 #pragma once
 #include "engine/data/settings.h"
-#include "kinder/suite/play/brimo_mini_game_controller.h"
 #include "kinder/suite/play/score.h"
 #include "lesson/test_lesson.h"
-
-class TestSuiteGame {
- public:
-  explicit TestSuiteGame(const std::string& scene, int difficulty = 1, std::uint64_t seed = 1) : play({.difficulty = difficulty, .seed = seed}) {
-    play.open(scene);
-  }
-  ~TestSuiteGame() { EXPECT_TRUE(play.errors().empty()) << play.errors().front(); }
-
-  Ref<BrimoMiniGameController> adapter() const { return findFirst<BrimoMiniGameController>(); }
-  std::string counter() const { return find("StageTxt")->get<Label>()->text; }
-  // Waits until this question has its verdict and the overlay has gone: whether the answer was right.
-  bool verdict() {
-    int right = adapter()->rightAnswerCount();
-    play.until([] { return GameResult::isShowingResult; });
-    play.until([] { return !GameResult::isShowingResult; });
-    play.frames(2);
-    return adapter()->rightAnswerCount() > right;
-  }
-
-  Play play;
-};
 
 // Plays all ten questions at each level, the third and the seventh wrong.
 template <class Answer>

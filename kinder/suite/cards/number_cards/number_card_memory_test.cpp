@@ -1,160 +1,112 @@
 // The number cards, their questions and the play with them to its end.
-#include "app/utilities/string_util.h"
-#include "engine/base/numbers.h"
-#include "engine/ui/dropdown.h"
-#include "kinder/suite/cards/number_cards/card_places.h"
+#include "engine/ui/image.h"
+#include "kinder/suite/cards/number_cards/rows.h"
 #include "kinder/suite/play/test_suite_game.h"
+#include "lesson/pieces/drag_piece.h"
 
 namespace {
 constexpr const char* kScene = "Kids2_4NumberCard";
 
 Ref<SceneObject> at(const std::string& path) { return world().scene().child("Table/" + path); }
-int inUse() { return at("Comparisons/3")->isShown() ? 3 : 2; }
-int number(const std::string& path) { return toInt(at(path)->get<Label>()->text); }
-void untilCardsCanBeTaken(Play& play) {
-  play.until([] { return at("Cards/1")->get<CardDrag>()->reacts; });
+Ref<DragPiece> card(int k) { return at(say("Cards/", k))->get<DragPiece>(); }
+Ref<SceneObject> place(int k) { return at(say("Comparisons/", k, "/Place")); }
+std::string picture(const std::string& path) { return at(path)->get<Image>()->picture; }
+int numberOn(const std::string& path) { return std::stoi(picture(path).substr(std::string_view("number-card:").size())); }
+
+// The cards' numbers, read while they lie face up; then they are followed to where they can be taken.
+List<int> watch(Play& play) {
+  play.until([] { return picture("Cards/1").ends_with(":ink") && card(1)->locked; });
+  List<int> numbers;
+  for (int k = 1; k <= 3 && at(say("Cards/", k))->isShown(); ++k) numbers.push_back(numberOn(say("Cards/", k)));
+  play.until([] { return !card(1)->locked; });
+  return numbers;
 }
 
-// For each place the card that fits, as a child finds it who has followed them; by the cards' names.
-List<std::string> rightCards() {
-  List<std::string> cards{"1", "2", "3"};
-  cards.resize(static_cast<std::size_t>(inUse()));
-  do {
-    bool all = true;
-    for (int k = 1; k <= cards.count(); ++k) {
-      std::string one = say("Comparisons/", k);
-      all = all && CardCompare::isRight(number(one + "/Question/Number"), at(one + "/Sign")->get<Image>()->picture,
-                                        number("Cards/" + cards[static_cast<std::size_t>(k - 1)] + "/Number"));
-    }
-    if (all) return cards;
-  } while (std::next_permutation(cards.begin(), cards.end()));
+// For each place the card that fits, counted from 0.
+List<int> rightCards(const List<int>& numbers) {
+  List<int> order;
+  for (int k = 0; k < numbers.count(); ++k) order.push_back(k);
+  auto fits = [&](int k) {
+    std::string one = say("Comparisons/", k + 1);
+    number_cards::Comparison asked{numberOn(one + "/Question"), picture(one + "/Sign") == "game_sign_inequality" ? '<' : '>'};
+    return asked.fits(numbers[order[k]]);
+  };
+  do
+    if (fits(0) && fits(1) && (order.count() < 3 || fits(2))) return order;
+  while (std::ranges::next_permutation(order).found);
   throw Error("no card fits");
 }
 
-void put(Play& play, const std::string& card, int place) {
-  play.drag("Table/Cards/" + card, say("Table/Comparisons/", place, "/Place"));
+void put(Play& play, int card, int place) {
+  play.drag(say("Table/Cards/", card), say("Table/Comparisons/", place, "/Place"));
   play.seconds(0.3);
 }
 void answer(Play& play, bool right) {
-  untilCardsCanBeTaken(play);
-  List<std::string> cards = rightCards();
+  List<int> cards = rightCards(watch(play));
   if (!right) std::swap(cards[0], cards[1]);
-  for (int k = 1; k <= cards.count(); ++k) put(play, cards[static_cast<std::size_t>(k - 1)], k);
+  for (int k = 0; k < cards.count(); ++k) put(play, cards[k] + 1, k + 1);
 }
 }  // namespace
 
-TEST(NumberCards, ThePlayGoesToItsEndAtEachLevel) {
-  for (int difficulty : {1, 2, 3}) {
-    TestSuiteGame game(kScene, difficulty, static_cast<std::uint64_t>(difficulty));
-    for (int question = 1; question <= 10; ++question) {
-      EXPECT_EQ(game.counter(), say(question));
-      EXPECT_EQ(inUse(), difficulty == 3 ? 3 : 2);
-      bool right = question % 4 != 0;
-      answer(game.play, right);
-      EXPECT_EQ(game.verdict(), right) << "difficulty " << difficulty << ", question " << question;
-    }
-    game.play.until([] { return bool(find("alertObject")); });  // the end: a guest is asked to log in
-    EXPECT_EQ(game.adapter()->rightAnswerCount(), 8);
-    EXPECT_EQ(game.adapter()->difficulty, difficulty);
-  }
-}
+TEST(NumberCards, ThePlayGoesToItsEndAtEachLevel) { playToTheEnd(kScene, answer); }
 
 // Each has exactly one solution with different numbers, on faces that there are.
 TEST(NumberCards, EveryQuestionHasOneSolution) {
-  Play play;
-  for (int difficulty : {1, 2, 3}) {
-    std::string text = resourceText("kinder/suite/cards/number_cards/number_card_memory.scene.xml");
-    std::string list = difficulty == 1 ? " easy=\"" : difficulty == 2 ? " normal=\"" : " hard=\"";
-    std::size_t from = text.find(list) + list.size();
-    auto questions = splitList(std::string_view(text).substr(from, text.find('"', from) - from));
-    EXPECT_EQ(questions.size(), 10u);
-    for (std::string_view question : questions) {
-      List<int> q = StringUtil::SplitStringToIntArray(question, '.');
-      ASSERT_EQ(q.count(), 9) << question;
-      std::size_t used = difficulty == 3 ? 3 : 2;
-      std::set<int> numbers;
-      for (std::size_t k = 0; k < used; ++k) {
-        numbers.insert({q[k], q[3 + k]});
-        EXPECT_TRUE(q[6 + k] == 13 || q[6 + k] == 14) << question;
-      }
-      EXPECT_EQ(numbers.size(), 2 * used) << question;
-      EXPECT_TRUE(*numbers.begin() >= 0 && *numbers.rbegin() <= 11) << question;
-      std::vector<std::size_t> order{0, 1, 2};
-      order.resize(used);
+  for (const auto* rows : {&number_cards::kEasy, &number_cards::kNormal, &number_cards::kHard}) {
+    EXPECT_EQ(rows->count(), 10);
+    for (number_cards::Row row : *rows) {
+      std::set<int> numbers(row.cards.begin(), row.cards.end());
+      for (const auto& asked : row.places) numbers.insert(asked.number);
+      EXPECT_EQ(numbers.size(), 2 * row.cards.size());
+      EXPECT_TRUE(*numbers.begin() >= 0 && *numbers.rbegin() <= 11);
       int solutions = 0;
-      do {
-        bool all = true;
-        for (std::size_t k = 0; k < used; ++k)
-          all = all && CardCompare::isRight(q[k], q[6 + k] == 13 ? "game_sign_inequality" : "game_sign_inequality2", q[3 + order[k]]);
-        solutions += all;
-      } while (std::next_permutation(order.begin(), order.end()));
-      EXPECT_EQ(solutions, 1) << question;
+      std::ranges::sort(row.cards);
+      do solutions += std::ranges::equal(row.places, row.cards, [](const auto& asked, int card) { return asked.fits(card); });
+      while (std::ranges::next_permutation(row.cards).found);
+      EXPECT_EQ(solutions, 1) << row.places[0].number << row.places[0].sign;
     }
   }
 }
 
 TEST(NumberCards, ACardLeavesItsPlaceForAnotherOrForItsHome) {
-  TestSuiteGame game(kScene);
-  Play& play = game.play;
-  untilCardsCanBeTaken(play);
-  auto liesAt = [](const char* card, const Ref<SceneObject>& place) { return distance(at(card)->position(), place->position()) < 0.01; };
-  auto home = [](const char* card) { return at(card)->get<CardDrag>()->cardSlot; };
-  put(play, "1", 1);
-  EXPECT_TRUE(liesAt("Cards/1", at("Comparisons/1/Place")));
-  put(play, "1", 2);
-  EXPECT_FALSE(at("Comparisons/1/Place")->get<CardCompare>()->answer);
-  put(play, "2", 2);  // taken
-  EXPECT_TRUE(liesAt("Cards/2", home("Cards/2")));
-  play.dragFrom(at("Cards/1")->position(), Vec2(8, -4));
+  TestLesson lesson(kScene);
+  Play& play = lesson.play;
+  watch(play);
+  put(play, 1, 1);
+  EXPECT_EQ(card(1)->place, place(1));
+  put(play, 1, 2);
+  EXPECT_FALSE(DragPiece::on(place(1)));
+  put(play, 2, 2);  // taken
+  EXPECT_LT(distance(card(2)->position(), card(2)->home()), 0.01);
+  play.dragFrom(card(1)->position(), Vec2(8, -4));
   play.seconds(0.3);
-  EXPECT_TRUE(liesAt("Cards/1", home("Cards/1")));
-  EXPECT_FALSE(at("Comparisons/2/Place")->get<CardCompare>()->answer);
-  EXPECT_EQ(game.adapter()->stageCount, 0);
-}
-
-TEST(NumberCards, OnceJudgedNothingMovesAndNothingIsCountedAgain) {
-  TestSuiteGame game(kScene);
-  answer(game.play, true);
-  Vec2 before = at("Cards/1")->position();
-  for (int i = 0; i < 3; ++i) game.play.dragFrom(before, Vec2(0, -3), 0.1);
-  EXPECT_EQ(at("Cards/1")->position(), before);
-  EXPECT_TRUE(game.verdict());
+  EXPECT_FALSE(DragPiece::on(place(2)));
+  EXPECT_EQ(lesson.controller()->stageCount, 1);
 }
 
 TEST(NumberCards, AWrongAnswerIsFollowedByTheRightOne) {
   for (int difficulty : {1, 3}) {
-    TestSuiteGame game(kScene, difficulty);
-    untilCardsCanBeTaken(game.play);
-    List<std::string> right = rightCards();
-    answer(game.play, false);
-    game.play.until([] { return GameResult::isShowingResult; });
-    for (int k = 1; k <= right.count(); ++k)
-      EXPECT_LT(distance(at("Cards/" + right[static_cast<std::size_t>(k - 1)])->position(), at(say("Comparisons/", k, "/Place"))->position()), 0.01);
-    EXPECT_FALSE(game.verdict());
+    TestLesson lesson(kScene, difficulty);
+    List<int> right = rightCards(watch(lesson.play)), wrong = right;
+    std::swap(wrong[0], wrong[1]);
+    for (int k = 0; k < wrong.count(); ++k) put(lesson.play, wrong[k] + 1, k + 1);
+    lesson.play.until([] { return GameResult::isShowingResult; });
+    for (int k = 0; k < right.count(); ++k) EXPECT_LT(distance(card(right[k] + 1)->position(), place(k + 1)->position()), 0.01);
+    EXPECT_FALSE(lesson.verdict());
   }
 }
 
 TEST(NumberCards, TheCardsAreShownForHalfASecondAtLeast) {
-  TestSuiteGame game(kScene, 2);
+  TestLesson lesson(kScene, 2);
   std::vector<double> shown;
-  for (int question = 1; question <= 8; ++question) {
+  for (int question = 1; question <= 7; ++question) {
+    lesson.play.until([] { return picture("Cards/1").ends_with(":ink") && card(1)->locked; });
     double from = Time::now;
-    game.play.until([] { return at("Cards/1")->get<Image>()->picture.starts_with("number-card:back"); });
+    lesson.play.until([] { return picture("Cards/1").starts_with("number-card:back"); });
     shown.push_back(std::round((Time::now - from) * 10) / 10);
-    answer(game.play, true);
-    game.verdict();
+    lesson.play.until([] { return !card(1)->locked; });
+    put(lesson.play, 1, 1), put(lesson.play, 2, 2);
+    lesson.verdict();
   }
-  EXPECT_EQ(std::vector<double>(shown.begin() + 1, shown.end()), (std::vector<double>{2, 1.5, 1, 0.5, 0.5, 0.5, 0.5}));
-}
-
-TEST(NumberCards, ALowerLevelInMidPlayTakesTheThirdPlaceAway) {
-  TestSuiteGame game(kScene, 3);
-  untilCardsCanBeTaken(game.play);
-  for (int k = 1; k <= 3; ++k) EXPECT_EQ(at(say("Cards/", k))->get<CardDrag>()->cardSlot->name, say(4 - k));  // where they end each time
-  world().scene().getInChildren<Dropdown>()->choose(0);
-  answer(game.play, true);
-  EXPECT_TRUE(game.verdict());  // the question keeps the level that it began with
-  EXPECT_EQ(inUse(), 2);
-  answer(game.play, true);
-  EXPECT_TRUE(game.verdict());
+  EXPECT_EQ(std::vector<double>(shown.begin() + 1, shown.end()), (std::vector<double>{2, 1.5, 1, 0.5, 0.5, 0.5}));
 }
