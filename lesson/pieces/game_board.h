@@ -101,10 +101,10 @@ class GameBoard : public Component {
 
   void awake() override { prepare(); }
 
+  BoardRules rules_;
+
  private:
   bool snapsToCells(const VMObject& piece) const;
   SnapGrid& gridOf(const VMObject& piece) { return snapsToCells(piece) ? centerGridVerticesArray : gridVerticesArray; }
   void occupy(const VMObject& piece, GridIndex place, bool flag);
-
-  BoardRules rules_;
 };

@@ -9,6 +9,7 @@ COMPONENT(GameBoardSquare)
 COMPONENT(BoardFace)
 
 void GameBoardSquare::SetUpGameBoard() {
+  if (isGround) rules_.orderOfRows = 1;
   Vec2 leftTop, rightBottom;
   if (BOARD_MODE == BOARD_SQUARE_INFLATE) {
     Vec2 middle = object().toOwn(boardUnit->position()), half = boardUnit->fullSize() * boardUnit->scale * Vec2(GRID_COLUMN_COUNT, GRID_ROW_COUNT) / 2;

@@ -15,7 +15,8 @@ class GameBoardSquare : public GameBoard {
   GameBoardSquare() : GameBoard({.heedsCallers = true}) {}
 
   bool needDotOnVertex = true;
-  FIELDS(GameBoardSquare, needDotOnVertex)
+  bool isGround = false;  // its pieces stand on it, seen from above: those in front hide those behind
+  FIELDS(GameBoardSquare, needDotOnVertex, isGround)
 
   List<List<GridCell>> boardCells;  // [row][column]
 

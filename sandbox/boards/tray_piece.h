@@ -11,6 +11,7 @@ class TrayPiece : public VMObject {
   virtual void landed();       // a finger has put it down on the board
   virtual void tapped() {}     // there
   virtual void copyTaken() {}  // told to the one in the tray
+  virtual void tappedInTray(Vec2 /*finger*/);
 };
 
 // Whoever has a tray: each tool for its own pieces, and the common items. It knows how they are saved.

@@ -3,8 +3,8 @@
 // HOW TO MAKE SUCH A BOARD (sandbox/tools/number_rods.cpp is the model)
 //
 // 1. The pieces: a class for each kind that is told apart when saving, derived from TrayPiece. `tapped()` says what a tap on a placed one
-//    does, StartDrag() and EndDrag() what happens in the hand, fitTo() which size it has on a board, DropVmObjectBySelfRule() whether it has
-//    placed itself (on top of another).
+//    does, tappedInTray() one on the tray's; StartDrag() and EndDrag() what happens in the hand, fitTo() which size it has on a board,
+//    DropVmObjectBySelfRule() whether it has placed itself (on top of another: sandbox/tools/cube.h).
 // 2. The tool: class ManipulationX : public TrayTool, with three answers: save(piece), kindOf(record), and restore(piece, record) where a
 //    piece has more than kind and place. Touching, copying, snapping, saving and the common items are done here. Its records are there:
 //    sandbox/records/vmsb.h.
@@ -39,15 +39,19 @@ class TrayTool : public VMController, public PieceKeeper {
   virtual void pickedUp(VMObject& /*piece*/) {}              // out of the tray or from the board, now in the hand
   virtual void tapped(TrayPiece& piece) { piece.tapped(); }  // one that lies on the board
   virtual int dropOrder() { return -1; }                     // the drawing order of the next dropped piece; -1: by its place
+  // All pieces of a saved board are there; those without a place of their own lie nowhere yet, and what is left so goes.
+  virtual void settle(const List<Ref<TrayPiece>>& /*restored*/, GameBoard& /*on*/) {}
 
   Ref<GameBoard> board(bool example = false) const;
   void onDisable() override;  // a piece in the hand goes; hiding the board ends its drag
 
-  Ref<VMObject> dragVMObj;  // in the hand
+  Ref<VMObject> dragVMObj;   // in the hand
+  Ref<TrayPiece> takenFrom;  // the tray's piece of which it is a copy; none when it lay on the board
 
  private:
   Ref<VMForTeacherItemController> commonItems() const;
-  void place(const PieceKeeper& keeper, const Ref<SceneObject>& tray, const VMSB::Piece& saved, GameBoard& on, bool isQuestion);
-  Vec2 dragOffset;      // from the finger to the piece
-  int objectIndex = 0;  // of the next copy
+  Ref<TrayPiece> restored(const PieceKeeper& keeper, const Ref<SceneObject>& tray, const VMSB::Piece& saved, GameBoard& on, bool isQuestion);
+  std::string nextName(const std::string& ofTray);
+  Vec2 pressedAt, dragOffset;  // where the finger went down, and from it to the piece
+  int objectIndex = 0;         // of the next copy
 };

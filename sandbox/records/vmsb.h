@@ -84,15 +84,15 @@ struct VMSB {
     PIECE(ObjDC, IsHided, Number, ColorIndex, SignType, Zero3, Zero4)
     SAME(ObjDC, Number, SignType)
   };
-  struct ObjCu : Obj {  // a cube, and between which it stands
+  struct Standing : Obj {  // what can stand on another, and between which it does
     int SortOrder = 0;
     PieceName Name, OnMeObjName, UnderMeObjName;
+  };
+  struct ObjCu : Standing {  // a cube
     PIECE(ObjCu, SortOrder, Name, OnMeObjName, UnderMeObjName)
     SAME(ObjCu, OnMeObjName, UnderMeObjName)
   };
-  struct ObjDi : Obj {  // a die
-    int SortOrder = 0;
-    PieceName Name, OnMeObjName, UnderMeObjName;
+  struct ObjDi : Standing {  // a die
     int TopNum = 0, RightNum = 0, CenterNum = 0;
     PIECE(ObjDi, SortOrder, Name, OnMeObjName, UnderMeObjName, TopNum, RightNum, CenterNum)
     SAME(ObjDi, OnMeObjName, UnderMeObjName, TopNum, RightNum, CenterNum)

@@ -1,0 +1,35 @@
+#include "sandbox/tools/die_view.h"
+
+#include "lesson/pieces/solid.h"
+
+COMPONENT(DieView)
+
+namespace {
+constexpr float kSide = 0.68f;  // so that it fills a cell of one unit
+constexpr Solid::Side kFaces[] = {Solid::Top, Solid::Right, Solid::Front};
+}  // namespace
+
+void DieView::show(Numbers numbers, Colour colour) {
+  Ref<SolidView> body = get<SolidView>();
+  body->roll({});  // a turn under way ends
+  body->solid = Solid::die(numbers, kSide, colour_ = colour);
+  body->pose = Pose::fromCorner();
+}
+
+DieView::Side DieView::nearest(Vec2 world) const {
+  const Solid& solid = get<SolidView>()->solid;
+  auto away = [&](Side side) { return distance(object().toWorld((Pose::fromCorner() * solid.faces[kFaces[side]].middle).flat()), world); };
+  return std::ranges::min({Top, Right, Front}, {}, away);
+}
+
+void DieView::turn(Side about, Numbers after) {
+  Ref<SolidView> body = get<SolidView>();
+  body->spin(body->solid.faces[kFaces[about]].out(), 90).then([this, after] { show(after, colour_); });
+}
+
+DieView::Numbers DieView::turned(Numbers numbers, Side about) {
+  auto [top, right, front] = numbers;
+  if (about == Top) return {top, front, 7 - right};
+  if (about == Right) return {7 - front, right, top};
+  return {right, 7 - top, front};
+}

@@ -1,0 +1,22 @@
+// A die, seen from a corner: its top, its right side and its front.
+#pragma once
+#include <array>
+
+#include "engine/scene/component.h"
+
+class DieView : public Component {
+ public:
+  enum Side { Top, Right, Front };
+  using Numbers = std::array<int, 3>;  // of these sides; 0: blank
+
+  void show(Numbers numbers, Colour colour);
+  // The side whose middle is nearest to a finger; of equally near ones the first.
+  Side nearest(Vec2 world) const;
+  // Turns it a quarter about the middle of a side. What it shows then is given.
+  void turn(Side about, Numbers after);
+  // What a quarter turn makes of the numbers: opposite sides make seven.
+  static Numbers turned(Numbers numbers, Side about);
+
+ private:
+  Colour colour_;
+};

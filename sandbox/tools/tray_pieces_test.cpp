@@ -1,0 +1,186 @@
+// Cubes, dice, cards and dominoes in a child's hand: what a drag and a tap do, and that a board comes back as it was.
+#include <gtest/gtest.h>
+
+#include "engine/play/play.h"
+#include "lesson/pieces/game_board.h"
+#include "sandbox/boards/vm_controller.h"
+
+namespace {
+class TrayPieces : public testing::Test {
+ protected:
+  ~TrayPieces() override { EXPECT_EQ(play ? play->errors() : std::vector<std::string>(), std::vector<std::string>()); }
+
+  void open(int VMIndex) {
+    play = std::make_unique<Play>(PlayOptions{.board = VMIndex});
+    play->open("vManipulation");
+    play->seconds(0.5);
+  }
+  Ref<VMController> tool() { return findFirst<VMController>(); }
+  Vec2 cell(int row, int column) {
+    Ref<GameBoard> board = tool()->gameBoard->get<GameBoard>();
+    return board->object().toWorld(board->centerGridVerticesArray[row][column]);
+  }
+  // By the middle of its ground.
+  void put(const std::string& ofTray, Vec2 to) {
+    Ref<SceneObject> piece = find("Tray")->child(ofTray);
+    play->dragFrom(piece->position(), to);
+  }
+  void tap(Vec2 at) {
+    play->tapAt(at);
+    play->seconds(0.5);
+  }
+  std::string text() {
+    VMSB board;
+    board.ObjectDatas = tool()->GetVMObjectDatas();
+    return board.text();
+  }
+  template <class Record>
+  List<std::shared_ptr<Record>> records() {
+    List<std::shared_ptr<Record>> all;
+    for (const VMSB::Piece& piece : tool()->GetVMObjectDatas())
+      if (auto own = std::dynamic_pointer_cast<Record>(piece)) all.push_back(own);
+    return all;
+  }
+  // Clears the board and fills it again from its own text.
+  void saveAndRestore() {
+    std::string before = text();
+    tool()->ResetBtnClicked(false);
+    EXPECT_TRUE(tool()->GetVMObjectDatas().empty());
+    tool()->SetVMObjectsBySavedData(VMSB::read(before)->ObjectDatas, false, false);
+    EXPECT_EQ(text(), before);
+  }
+
+  std::unique_ptr<Play> play;
+};
+
+// "Red2,3 Blue^Red": where the lowest stands, and who stands on whom.
+std::string towers(const List<std::shared_ptr<VMSB::ObjCu>>& cubes) {
+  std::string all;
+  for (const auto& cube : cubes) {
+    all += cube->PrefabType.substr(4);
+    all += cube->UnderMeObjName.empty() ? say(cube->GridX, ",", cube->GridY) : "^" + cube->UnderMeObjName.withoutNumber().substr(4);
+    all += ' ';
+  }
+  return all;
+}
+}  // namespace
+
+TEST_F(TrayPieces, CubesStandOnOneAnother) {
+  open(1);
+  auto shown = [&] { return towers(records<VMSB::ObjCu>()); };
+  put("CubeRed", cell(4, 3));
+  put("CubeBlue", cell(4, 3) + Vec2(0.2, 0.3));
+  put("CubeGreen", cell(4, 3));  // dropped anywhere on a tower it comes to lie on top
+  EXPECT_EQ(shown(), "Red4,3 Blue^Red_ Green^Blue_ ");
+  put("CubeYellow", cell(3, 3) + Vec2(0, 0.1));  // behind it
+  EXPECT_EQ(shown(), "Red4,3 Blue^Red_ Green^Blue_ Yellow3,3 ");
+
+  Vec2 front = cell(4, 3) - Vec2(0, 0.25);  // of the lowest
+  play->dragFrom(front + Vec2(0, 0.5), cell(1, 8));
+  EXPECT_EQ(shown(), "Red4,3 Blue^Red_ Green^Blue_ Yellow3,3 ") << "the one in the middle can't be taken";
+  play->dragFrom(front, front + cell(2, 8) - cell(4, 3));
+  EXPECT_EQ(shown(), "Red2,8 Blue^Red_ Green^Blue_ Yellow3,3 ");
+  saveAndRestore();
+  std::string tower = text();
+
+  put("CubeRed", cell(5, 0));
+  EXPECT_NE(records<VMSB::ObjCu>().back()->Name, records<VMSB::ObjCu>().front()->Name);
+  play->dragFrom(cell(2, 8) + Vec2(0, 1.2), cell(5, 5));
+  EXPECT_EQ(shown(), "Red2,8 Blue^Red_ Green5,5 Yellow3,3 Red5,0 ");
+  EXPECT_FALSE(tool()->CheckBoard(VMSB::read(tower)->ObjectDatas, tool()->GetVMObjectDatas()));
+  play->dragFrom(cell(5, 5), cell(2, 8));
+  EXPECT_TRUE(tool()->CheckBoard(VMSB::read(tower)->ObjectDatas, tool()->GetVMObjectDatas()));
+
+  play->dragFrom(front + cell(2, 8) - cell(4, 3), {-6, -4.3});  // the tower off the board
+  EXPECT_EQ(shown(), "Yellow3,3 Red5,0 ");
+}
+
+// Saved boards come from outside: what stands on itself, on nothing or beside the board is left out.
+TEST_F(TrayPieces, OnlyWhatStandsIsRestored) {
+  open(1);
+  auto cube = [](int row, int column, const char* kind, const char* name, const char* under) {
+    auto piece = record<VMSB::ObjCu>({row, column}, kind);
+    piece->Name = MaybeText(name);
+    if (*under) piece->UnderMeObjName = MaybeText(under);
+    return piece;
+  };
+  // The one on top comes first.
+  tool()->SetVMObjectsBySavedData(
+      List<VMSB::Piece>{cube(-1, -1, "RectBlue", "c", "b"), cube(-1, -1, "CubeBlue", "b", "a"), cube(2, 2, "CubeRed", "a", ""),
+                        cube(-1, -1, "CubeGreen", "d", "e"), cube(-1, -1, "CubeGreen", "e", "d"), cube(-1, -1, "CubeGreen", "f", "nobody"),
+                        cube(2, 99, "CubeGreen", "g", ""), cube(0, 0, "Cube", "h", ""), record<VMSB::ObjCu>({0, 1}, "Plus")},
+      false, false);
+  List<std::string> kinds;
+  for (const auto& piece : records<VMSB::ObjCu>()) kinds.push_back(piece->PrefabType);
+  EXPECT_EQ(kinds, (List<std::string>{"CubeRed", "CubeBlue", "RectBlue", "Plus"}));
+}
+
+TEST_F(TrayPieces, ATapTurnsTheTraysDice) {
+  open(2);
+  Ref<SceneObject> die = find("Tray/DiceBlue");
+  auto taken = [&] {
+    put("DiceBlue", cell(2, 2));
+    std::array<int, 3> seen{records<VMSB::ObjDi>()[0]->CenterNum, records<VMSB::ObjDi>()[0]->RightNum, records<VMSB::ObjDi>()[0]->TopNum};
+    tool()->ResetBtnClicked(false);
+    return seen;
+  };
+  auto [top, right, front] = taken();
+  Vec2 middle = die->position();
+  tap(middle + Vec2(0, 0.5));
+  EXPECT_EQ(taken(), (std::array{top, front, 7 - right}));
+  tap(middle + Vec2(0.5, -0.2));
+  EXPECT_EQ(taken(), (std::array{right, front, top}));
+  tap(middle + Vec2(-0.35, -0.25));
+  EXPECT_EQ(taken(), (std::array{front, 7 - right, top}));
+
+  play->drag("Tray/dicenum5", "Tray/cubePrefabWhite");  // onto its nearest side
+  put("cubePrefabWhite", cell(3, 3));
+  Vec2 up(0, 0.3);
+  play->dragFrom(find("Tray/dicenum2")->position(), cell(3, 3) + up);
+  play->dragFrom(find("Tray/dicenum2")->position(), cell(1, 1));  // writes on nothing
+  ASSERT_EQ(records<VMSB::ObjDi>().count(), 1);
+  EXPECT_EQ(records<VMSB::ObjDi>()[0]->CenterNum, 2);
+  put("DiceRed", cell(3, 3));
+  saveAndRestore();
+  EXPECT_EQ(records<VMSB::ObjDi>()[1]->UnderMeObjName, records<VMSB::ObjDi>()[0]->Name);
+}
+
+TEST_F(TrayPieces, CardsChangeColourAndLieFaceDown) {
+  open(3);
+  put("Card7", cell(1, 1));
+  put("Card000", cell(1, 2));
+  put("CardHidden", cell(1, 3));
+  put("Signs/Plus", cell(1, 4));
+  for (int column : {1, 1, 3}) tap(cell(1, column));
+  auto cards = records<VMSB::ObjDC>();
+  ASSERT_EQ(cards.count(), 4);
+  EXPECT_EQ(cards[0]->Number, 7);
+  EXPECT_EQ(cards[0]->ColorIndex, 2);
+  EXPECT_TRUE(cards[1]->Zero3);
+  EXPECT_TRUE(cards[2]->IsHided);
+  EXPECT_EQ(cards[2]->ColorIndex, 0);
+  EXPECT_GE(cards[2]->Number, 1);
+  EXPECT_EQ(cards[3]->SignType, "Plus");
+  saveAndRestore();
+}
+
+TEST_F(TrayPieces, TilesFillDominoesAndATapTurnsThem) {
+  open(5);
+  play->dragFrom(find("Tray/Tile3")->position(), find("Tray/Domino1")->position());  // its right half
+  put("Domino1", cell(2, 4));
+  put("Tile5", cell(2, 3));
+  put("Tile6", cell(2, 3));  // filled by now: it lies down beside
+  put("Signs/Plus", cell(5, 5));
+  auto domino = [&] { return *records<VMSB::ObjDo>()[0]; };
+  EXPECT_EQ(domino().NumLeft, 5);
+  EXPECT_EQ(domino().NumRight, 3);
+  EXPECT_EQ(records<VMSB::ObjDo>().count(), 3);
+  for (float turn : {270, 180, 90, 0}) {
+    EXPECT_NE(domino().RotateZ, turn);
+    tap(cell(domino().GridX, domino().GridY));
+    EXPECT_EQ(domino().RotateZ, turn);
+    saveAndRestore();
+  }
+  put("Domino1", cell(6, 4));
+  EXPECT_EQ(records<VMSB::ObjDo>().back()->NumRight, 0) << "the numbers went with the first copy";
+}
