@@ -1,6 +1,6 @@
 // What lies on the boards of the maths tools, to build and to write with. "block:red" is a cube of one unit seen from above and in front: its upper face
-// is a whole cell of the board, its front half as high. "tile:red" is as flat as paper. "tool-card:sun" is a card to write a number on.
-// "division-bar" is the line of a fraction, as wide as a cell; "division-sign" shows what it is for.
+// is a whole cell of the board, its front half as high. "tile:red" is as flat as paper. "tool-card:white" is a card to write a number on, "tool-card:white:3"
+// one with 000. "division-bar" is the line of a fraction, as wide as a cell; "division-sign" shows what it is for.
 #include "app/pictures/brush.h"
 
 namespace {
@@ -20,7 +20,14 @@ void drawTile(Painter& p, const Matrix& m, const Sketch& s) {
 void drawCard(Painter& p, const Matrix& m, const Sketch& s) {
   Colour colour = colourAt(s, 0, style::white);
   toy(p, m, Rect::around({}, {180, 230}), style::key, colour, {0, 9});
-  for (double side : {-1.0, 1.0}) disc(p, m, Vec2(-62, 82) * side + Vec2(0, 4), 16, colour == style::white ? style::sun : lerp(colour, style::ink, 0.3));
+  // Narrow noughts: as many as there are must fit on one card.
+  int noughts = countAt(s, 1, 0, 0, 4);
+  double apart = 160.0 / std::max(noughts, 3), wide = apart * 0.82;
+  for (int i = 0; i < noughts; ++i) {
+    Vec2 middle((i - (noughts - 1) / 2.0) * apart, 4);
+    p.box(m, Rect::around(middle, {wide, 92}), wide / 2, style::ink);
+    p.box(m, Rect::around(middle, {wide - 22, 70}), (wide - 22) / 2, colour);
+  }
 }
 
 void drawDivisionBar(Painter& p, const Matrix& m, const Sketch&) { p.box(m, Rect::around({}, {100, 16}), 3, style::ink); }

@@ -33,13 +33,11 @@ class VMCard : public TrayPiece {
 COMPONENT(VMCard)
 
 void VMCard::UpdateHideState() {
-  get<Image>()->picture = IsHided ? CardBackgroundImage : AllForegroundImage[CardColorIndex];
-  numTxt->text = std::to_string(cardNumber);
-  if (isZero3Card) numTxt->text = "000";
-  if (isZero4Card) numTxt->text = "0000";
-  if (IsHided) numTxt->text.clear();
-  // All fit on a card's width.
-  numTxt->object().scale = {isZero4Card ? 0.4 : isZero3Card ? 0.5 : 1, 1};
+  std::string& face = get<Image>()->picture;
+  face = IsHided ? CardBackgroundImage : AllForegroundImage[CardColorIndex];
+  numTxt->text = IsHided || isZero3Card || isZero4Card ? "" : std::to_string(cardNumber);
+  if (!IsHided && isZero3Card) face += ":3";
+  if (!IsHided && isZero4Card) face += ":4";
 }
 
 void VMCard::tapped() {
@@ -55,6 +53,8 @@ void VMCard::landed() {
 
 class ManipulatrionCard : public TrayTool {
  public:
+  Ref<SceneObject> flipKey;
+  FIELDS(ManipulatrionCard, flipKey)
   ACTIONS(ManipulatrionCard, FlipHidden)
 
   // Turns up what lies face down.
@@ -97,6 +97,7 @@ class ManipulatrionCard : public TrayTool {
   }
 
  protected:
+  void start() override { flipKey->setShown(ManipulationEntry::ManipulationMode != ManipulationEntry::ManipulationModeEnum::SolveQuestion); }
   // Nobody knows what a new card has on its face.
   void pickedUp(VMObject& piece) override {
     auto* card = dynamic_cast<VMCard*>(&piece);

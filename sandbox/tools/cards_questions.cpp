@@ -35,53 +35,54 @@ VMSB::Piece sign(int row, int column, const char* type) {
   saved->SignType = type;
   return saved;
 }
-VMSB::Piece here(int row, int column) { return record<VMSB::ObjAn>({row, column}, "Center"); }
 
-// Lays what is given from left to right.
-struct Line {
-  int row, column;
-  List<VMSB::Piece> pieces;
-  Line& number(int value) {
-    for (char digit : std::to_string(value)) {
-      auto card = record<VMSB::ObjDC>({row, column++}, "Number");
-      card->Number = digit - '0';
-      pieces.push_back(card);
-    }
-    return *this;
+// A card for each digit.
+List<VMSB::Piece> digits(int row, int column, int number) {
+  List<VMSB::Piece> all;
+  for (char digit : std::to_string(number)) {
+    auto card = record<VMSB::ObjDC>({row, column + all.count()}, "Number");
+    card->Number = digit - '0';
+    all.push_back(card);
   }
-  Line& sign(const char* type) {
-    pieces.push_back(::sign(row, column++, type));
-    return *this;
-  }
-};
+  return all;
+}
+void add(List<VMSB::Piece>& onto, const List<VMSB::Piece>& more) { onto.insert(onto.end(), more.begin(), more.end()); }
+// Where the answer goes: a dotted place for each of its cards.
+void addPlaces(List<VMSB::Piece>& onto, const List<VMSB::Piece>& answer) {
+  for (const VMSB::Piece& card : answer) onto.push_back(record<VMSB::ObjAn>({card->GridX, card->GridY}, "Center"));
+}
 
 BoardQuestion next(int first) {
-  List<VMSB::Piece> given;
-  for (int i = 0; i < 3; ++i)
-    for (const VMSB::Piece& card : Line{i, 4}.number(first + i).pieces) given.push_back(card);
-  List<VMSB::Piece> answer = Line{3, 4}.number(first + 3).pieces;
-  for (int i = 0; i < answer.count(); ++i) given.push_back(here(3, 4 + i));
+  List<VMSB::Piece> given, answer = digits(3, 4, first + 3);
+  for (int i = 0; i < 3; ++i) add(given, digits(i, 4, first + i));
+  addPlaces(given, answer);
   return {"다음 수를 놓아 보세요.", "Which number comes next?", given, answer};
 }
 
 BoardQuestion compare(int first, int second) {
-  Line line{2, 1};
-  line.number(first);
-  int place = line.column++;
-  line.number(second);
-  line.pieces.push_back(here(2, place));
-  const char* fits = first < second ? "Less" : first > second ? "Greater" : "Equal";
-  return {"알맞은 기호를 놓아 보세요.", "Which sign fits?", line.pieces, List<VMSB::Piece>{sign(2, place, fits)}};
+  List<VMSB::Piece> given = digits(2, 1, first);
+  int place = 1 + given.count();
+  add(given, digits(2, place + 1, second));
+  const char* fits = "Equal";
+  if (first != second) fits = first < second ? "Less" : "Greater";
+  List<VMSB::Piece> answer{sign(2, place, fits)};
+  addPlaces(given, answer);
+  return {"알맞은 기호를 놓아 보세요.", "Which sign fits?", given, answer};
 }
 
 BoardQuestion sum(int first, char how, int second) {
-  const char* type = how == '+' ? "Plus" : how == '-' ? "Minus" : "Multiply";
-  int result = how == '+' ? first + second : how == '-' ? first - second : first * second;
-  Line line{2, 0};
-  line.number(first).sign(type).number(second).sign("Equal");
-  List<VMSB::Piece> answer = Line{2, line.column}.number(result).pieces;
-  for (int i = 0; i < answer.count(); ++i) line.pieces.push_back(here(2, line.column + i));
-  return {"계산한 값을 놓아 보세요.", "What does it make?", line.pieces, answer};
+  struct Sign {
+    const char* type;
+    int result;
+  };
+  const std::map<char, Sign> signs{{'+', {"Plus", first + second}}, {'-', {"Minus", first - second}}, {'x', {"Multiply", first * second}}};
+  List<VMSB::Piece> given = digits(2, 0, first);
+  given.push_back(sign(2, given.count(), signs.at(how).type));
+  add(given, digits(2, given.count(), second));
+  given.push_back(sign(2, given.count(), "Equal"));
+  List<VMSB::Piece> answer = digits(2, given.count(), signs.at(how).result);
+  addPlaces(given, answer);
+  return {"계산한 값을 놓아 보세요.", "What does it make?", given, answer};
 }
 
 List<BoardQuestion> write(const Category2MenuModel& chapter, Random& random) {

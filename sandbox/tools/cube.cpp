@@ -17,6 +17,7 @@ void Cube::standOn(const Ref<Cube>& lower) {
 }
 
 void Cube::StartDrag() {
+  child("Plates")->show();
   if (objectUnderMe) objectUnderMe->get<Cube>()->objectOnMe = nullptr;
   objectUnderMe = nullptr;
   object().setParent(gameBoard);
@@ -66,6 +67,7 @@ void StackTool::saveNeighbours(const Cube& piece, VMSB::Standing& saved) {
 
 void StackTool::restoreNeighbours(Cube& piece, const VMSB::Standing& saved) {
   if (!saved.Name.empty()) piece.object().name = saved.Name;
+  piece.child("Plates")->show();
   piece.restoredOn = saved.UnderMeObjName;
 }
 

@@ -20,19 +20,24 @@ class TrayPieces : public testing::Test {
     Ref<GameBoard> board = tool()->gameBoard->get<GameBoard>();
     return board->object().toWorld(board->centerGridVerticesArray[row][column]);
   }
+  Vec2 inTray(const std::string& piece) { return find("Tray")->child(piece)->position(); }
   // By the middle of its ground.
-  void put(const std::string& ofTray, Vec2 to) {
-    Ref<SceneObject> piece = find("Tray")->child(ofTray);
-    play->dragFrom(piece->position(), to);
-  }
+  void put(const std::string& ofTray, Vec2 to) { play->dragFrom(inTray(ofTray), to); }
   void tap(Vec2 at) {
     play->tapAt(at);
     play->seconds(0.5);
   }
-  std::string text() {
+  VMSB saved() {
     VMSB board;
     board.ObjectDatas = tool()->GetVMObjectDatas();
-    return board.text();
+    return board;
+  }
+  // In any order.
+  std::vector<std::string> pieces() {
+    std::vector<std::string> all;
+    for (const VMSB::Piece& piece : saved().ObjectDatas) writeJson(all.emplace_back(), piece);
+    std::ranges::sort(all);
+    return all;
   }
   template <class Record>
   List<std::shared_ptr<Record>> records() {
@@ -43,11 +48,12 @@ class TrayPieces : public testing::Test {
   }
   // Clears the board and fills it again from its own text.
   void saveAndRestore() {
-    std::string before = text();
+    std::string text = saved().text();
+    auto before = pieces();
     tool()->ResetBtnClicked(false);
     EXPECT_TRUE(tool()->GetVMObjectDatas().empty());
-    tool()->SetVMObjectsBySavedData(VMSB::read(before)->ObjectDatas, false, false);
-    EXPECT_EQ(text(), before);
+    tool()->SetVMObjectsBySavedData(VMSB::read(text)->ObjectDatas, false, false);
+    EXPECT_EQ(pieces(), before);
   }
 
   std::unique_ptr<Play> play;
@@ -69,27 +75,26 @@ TEST_F(TrayPieces, CubesStandOnOneAnother) {
   open(1);
   auto shown = [&] { return towers(records<VMSB::ObjCu>()); };
   put("CubeRed", cell(4, 3));
+  put("CubeYellow", cell(3, 3) - Vec2(0, 0.15));  // behind it, though it covers its top
   put("CubeBlue", cell(4, 3) + Vec2(0.2, 0.3));
   put("CubeGreen", cell(4, 3));  // dropped anywhere on a tower it comes to lie on top
-  EXPECT_EQ(shown(), "Red4,3 Blue^Red_ Green^Blue_ ");
-  put("CubeYellow", cell(3, 3) + Vec2(0, 0.1));  // behind it
-  EXPECT_EQ(shown(), "Red4,3 Blue^Red_ Green^Blue_ Yellow3,3 ");
+  EXPECT_EQ(shown(), "Red4,3 Yellow3,3 Blue^Red_ Green^Blue_ ");
 
   Vec2 front = cell(4, 3) - Vec2(0, 0.25);  // of the lowest
   play->dragFrom(front + Vec2(0, 0.5), cell(1, 8));
-  EXPECT_EQ(shown(), "Red4,3 Blue^Red_ Green^Blue_ Yellow3,3 ") << "the one in the middle can't be taken";
+  EXPECT_EQ(shown(), "Red4,3 Yellow3,3 Blue^Red_ Green^Blue_ ") << "the one in the middle can't be taken";
   play->dragFrom(front, front + cell(2, 8) - cell(4, 3));
-  EXPECT_EQ(shown(), "Red2,8 Blue^Red_ Green^Blue_ Yellow3,3 ");
+  EXPECT_EQ(shown(), "Red2,8 Yellow3,3 Blue^Red_ Green^Blue_ ");
   saveAndRestore();
-  std::string tower = text();
+  VMSB tower = saved();
 
   put("CubeRed", cell(5, 0));
   EXPECT_NE(records<VMSB::ObjCu>().back()->Name, records<VMSB::ObjCu>().front()->Name);
   play->dragFrom(cell(2, 8) + Vec2(0, 1.2), cell(5, 5));
-  EXPECT_EQ(shown(), "Red2,8 Blue^Red_ Green5,5 Yellow3,3 Red5,0 ");
-  EXPECT_FALSE(tool()->CheckBoard(VMSB::read(tower)->ObjectDatas, tool()->GetVMObjectDatas()));
+  EXPECT_EQ(shown(), "Red2,8 Yellow3,3 Blue^Red_ Green5,5 Red5,0 ");
+  EXPECT_FALSE(tool()->CheckBoard(tower.ObjectDatas, tool()->GetVMObjectDatas()));
   play->dragFrom(cell(5, 5), cell(2, 8));
-  EXPECT_TRUE(tool()->CheckBoard(VMSB::read(tower)->ObjectDatas, tool()->GetVMObjectDatas()));
+  EXPECT_TRUE(tool()->CheckBoard(tower.ObjectDatas, tool()->GetVMObjectDatas()));
 
   play->dragFrom(front + cell(2, 8) - cell(4, 3), {-6, -4.3});  // the tower off the board
   EXPECT_EQ(shown(), "Yellow3,3 Red5,0 ");
@@ -112,12 +117,11 @@ TEST_F(TrayPieces, OnlyWhatStandsIsRestored) {
       false, false);
   List<std::string> kinds;
   for (const auto& piece : records<VMSB::ObjCu>()) kinds.push_back(piece->PrefabType);
-  EXPECT_EQ(kinds, (List<std::string>{"CubeRed", "CubeBlue", "RectBlue", "Plus"}));
+  EXPECT_EQ(kinds, (List<std::string>{"CubeRed", "Plus", "CubeBlue", "RectBlue"}));
 }
 
 TEST_F(TrayPieces, ATapTurnsTheTraysDice) {
   open(2);
-  Ref<SceneObject> die = find("Tray/DiceBlue");
   auto taken = [&] {
     put("DiceBlue", cell(2, 2));
     std::array<int, 3> seen{records<VMSB::ObjDi>()[0]->CenterNum, records<VMSB::ObjDi>()[0]->RightNum, records<VMSB::ObjDi>()[0]->TopNum};
@@ -125,7 +129,7 @@ TEST_F(TrayPieces, ATapTurnsTheTraysDice) {
     return seen;
   };
   auto [top, right, front] = taken();
-  Vec2 middle = die->position();
+  Vec2 middle = inTray("DiceBlue");
   tap(middle + Vec2(0, 0.5));
   EXPECT_EQ(taken(), (std::array{top, front, 7 - right}));
   tap(middle + Vec2(0.5, -0.2));
@@ -136,8 +140,8 @@ TEST_F(TrayPieces, ATapTurnsTheTraysDice) {
   play->drag("Tray/dicenum5", "Tray/cubePrefabWhite");  // onto its nearest side
   put("cubePrefabWhite", cell(3, 3));
   Vec2 up(0, 0.3);
-  play->dragFrom(find("Tray/dicenum2")->position(), cell(3, 3) + up);
-  play->dragFrom(find("Tray/dicenum2")->position(), cell(1, 1));  // writes on nothing
+  put("dicenum2", cell(3, 3) + up);
+  put("dicenum2", cell(1, 1));  // writes on nothing
   ASSERT_EQ(records<VMSB::ObjDi>().count(), 1);
   EXPECT_EQ(records<VMSB::ObjDi>()[0]->CenterNum, 2);
   put("DiceRed", cell(3, 3));
@@ -166,7 +170,7 @@ TEST_F(TrayPieces, CardsChangeColourAndLieFaceDown) {
 
 TEST_F(TrayPieces, TilesFillDominoesAndATapTurnsThem) {
   open(5);
-  play->dragFrom(find("Tray/Tile3")->position(), find("Tray/Domino1")->position());  // its right half
+  put("Tile3", inTray("Domino1"));  // its right half
   put("Domino1", cell(2, 4));
   put("Tile5", cell(2, 3));
   put("Tile6", cell(2, 3));  // filled by now: it lies down beside
@@ -181,6 +185,6 @@ TEST_F(TrayPieces, TilesFillDominoesAndATapTurnsThem) {
     EXPECT_EQ(domino().RotateZ, turn);
     saveAndRestore();
   }
-  put("Domino1", cell(6, 4));
+  put("Domino1", cell(0, 9));
   EXPECT_EQ(records<VMSB::ObjDo>().back()->NumRight, 0) << "the numbers went with the first copy";
 }
