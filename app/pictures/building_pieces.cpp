@@ -6,7 +6,8 @@
 namespace {
 void drawBlock(Painter& p, const Matrix& m, const Sketch& s) {
   Colour colour = colourAt(s, 0, style::rods[1]);
-  p.box(m, {{-49, -74}, {49, 74}}, style::piece, shaded(colour));
+  p.box(m, {{-49, -75}, {49, 74}}, style::piece, shaded(shaded(colour)));  // its lower edge parts it from the one below
+  p.box(m, {{-49, -70}, {49, 74}}, style::piece, shaded(colour));
   p.box(m, {{-49, -25}, {49, 74}}, style::piece, lit(colour));
   p.box(m, {{-44, -20}, {44, 69}}, style::piece - 4, colour);
   shine(p, m, {-30, 56}, {30, 56}, 7);

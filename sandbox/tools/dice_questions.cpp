@@ -19,20 +19,20 @@ VMSB::Piece white(int row, int column, int top) { return die(row, column, "DiceW
 VMSB::Piece sign(int row, int column, const char* kind) { return record<VMSB::ObjCS>({row, column}, kind); }
 
 BoardQuestion same(int number) {
-  auto digit = record<VMSB::ObjNS>({3, 4});
+  auto digit = record<VMSB::ObjNS>({2, 3});
   digit->Number = number;
-  return {"수만큼 하얀 주사위 윗면에 점을 놓아 보세요.", "Put that many dots on top of the white die.", List<VMSB::Piece>{digit, white(3, 6, 0)},
-          List<VMSB::Piece>{white(3, 6, number)}};
+  return {"수만큼 하얀 주사위 윗면에 점을 놓아 보세요.", "Put that many dots on top of the white die.", List<VMSB::Piece>{digit, white(2, 5, 0)},
+          List<VMSB::Piece>{white(2, 5, number)}};
 }
 BoardQuestion next(int number) {
   return {"하얀 주사위 윗면에는 점이 몇 개 올까요?", "How many dots come next, on top of the white die?",
-          List<VMSB::Piece>{thrown(3, 2, "DiceRed", number - 2), thrown(3, 4, "DiceYellow", number - 1), white(3, 6, 0)},
-          List<VMSB::Piece>{white(3, 6, number)}};
+          List<VMSB::Piece>{thrown(2, 1, "DiceRed", number - 2), thrown(2, 3, "DiceYellow", number - 1), white(2, 5, 0)},
+          List<VMSB::Piece>{white(2, 5, number)}};
 }
 BoardQuestion sum(int first, int second) {
   return {"윗면의 점을 모으면 몇 개일까요?", "How many dots are on top, together?",
-          List<VMSB::Piece>{thrown(3, 2, "DiceRed", first), sign(3, 3, "Plus"), thrown(3, 4, "DiceBlue", second), sign(3, 5, "Equal"), white(3, 6, 0)},
-          List<VMSB::Piece>{white(3, 6, first + second)}};
+          List<VMSB::Piece>{thrown(2, 1, "DiceRed", first), sign(2, 2, "Plus"), thrown(2, 3, "DiceBlue", second), sign(2, 4, "Equal"), white(2, 5, 0)},
+          List<VMSB::Piece>{white(2, 5, first + second)}};
 }
 
 List<BoardQuestion> write(const Category2MenuModel&, Random& random) {

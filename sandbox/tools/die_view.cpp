@@ -5,20 +5,21 @@
 COMPONENT(DieView)
 
 namespace {
-constexpr float kSide = 0.68f;  // so that it fills a cell of one unit
+constexpr float kSide = 0.84f;  // so that it fills a cell of 1.3 units
 constexpr Solid::Side kFaces[] = {Solid::Top, Solid::Right, Solid::Front};
+Pose atRest() { return Pose::fromCorner(35, 34); }
 }  // namespace
 
 void DieView::show(Numbers numbers, Colour colour) {
   Ref<SolidView> body = get<SolidView>();
   body->roll({});  // a turn under way ends
   body->solid = Solid::die(numbers, kSide, colour_ = colour);
-  body->pose = Pose::fromCorner();
+  body->pose = atRest();
 }
 
 DieView::Side DieView::nearest(Vec2 world) const {
   const Solid& solid = get<SolidView>()->solid;
-  auto away = [&](Side side) { return distance(object().toWorld((Pose::fromCorner() * solid.faces[kFaces[side]].middle).flat()), world); };
+  auto away = [&](Side side) { return distance(object().toWorld((atRest() * solid.faces[kFaces[side]].middle).flat()), world); };
   return std::ranges::min({Top, Right, Front}, {}, away);
 }
 
