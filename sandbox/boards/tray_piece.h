@@ -8,10 +8,10 @@ class TrayPiece : public VMObject {
   std::string kind;  // "Hor7", "Plus": what saved boards call it
   FIELDS(TrayPiece, kind)
 
-  virtual void landed();       // a finger has put it down on the board
-  virtual void tapped() {}     // there
-  virtual void copyTaken() {}  // told to the one in the tray
-  virtual void tappedInTray(Vec2 /*finger*/);
+  virtual void landed();               // a finger has put it down on the board
+  virtual void tapped() { landed(); }  // there
+  virtual void copyTaken() {}          // told to the one in the tray
+  virtual void tappedInTray(Vec2 /*finger*/) { landed(); }
 };
 
 // Whoever has a tray: each tool for its own pieces, and the common items. It knows how they are saved.

@@ -9,7 +9,6 @@ constexpr float kTremble = 0.3f;  // a finger that moves no more than this has o
 }  // namespace
 
 void TrayPiece::landed() { lively::nod(this); }
-void TrayPiece::tappedInTray(Vec2) { lively::nod(this); }
 
 Ref<GameBoard> TrayTool::board(bool example) const {
   const Ref<SceneObject>& side = sideFor(example);

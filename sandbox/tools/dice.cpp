@@ -114,7 +114,10 @@ class ManupulationDice : public StackTool {
     saved->TopNum = die->diceNumSideTop;
     return saved;
   }
-  std::string kindOf(const VMSB::Obj& saved) const override { return dynamic_cast<const VMSB::ObjDi*>(&saved) ? saved.PrefabType : ""; }
+  std::string kindOf(const VMSB::Obj& saved) const override {
+    bool die = dynamic_cast<const VMSB::ObjDi*>(&saved) && saved.PrefabType.starts_with("Dice");  // no number chip
+    return die ? saved.PrefabType : "";
+  }
   void restore(TrayPiece& piece, const VMSB::Obj& record) const override {
     auto& saved = static_cast<const VMSB::ObjDi&>(record);
     auto& die = static_cast<VMDice&>(piece);

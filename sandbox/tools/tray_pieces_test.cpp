@@ -146,6 +146,8 @@ TEST_F(TrayPieces, ATapTurnsTheTraysDice) {
   EXPECT_EQ(records<VMSB::ObjDi>()[0]->CenterNum, 2);
   put("DiceRed", cell(3, 3));
   saveAndRestore();
+  tool()->SetVMObjectsBySavedData(List<VMSB::Piece>{record<VMSB::ObjDi>({0, 0}, "dicenum2")}, false, false);
+  EXPECT_EQ(records<VMSB::ObjDi>().count(), 2);
   EXPECT_EQ(records<VMSB::ObjDi>()[1]->UnderMeObjName, records<VMSB::ObjDi>()[0]->Name);
 }
 
