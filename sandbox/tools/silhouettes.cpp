@@ -1,0 +1,103 @@
+#include "sandbox/tools/silhouettes.h"
+
+#include "app/pictures/puzzle_pieces.h"
+#include "engine/ui/image.h"
+#include "lesson/pieces/lively.h"
+
+COMPONENT(PuzzleCollider)
+
+namespace {
+bool isMaking() { return ManipulationEntry::ManipulationMode == ManipulationEntry::ManipulationModeEnum::MakeQuestion; }
+
+// Places all over a piece, and none on its edges, where another one may end.
+List<Vec2> testPoints(const std::vector<Vec2>& outline) {
+  constexpr int kSteps = 6;
+  Vec2 middle;
+  for (Vec2 corner : outline) middle += corner / static_cast<double>(outline.size());
+  List<Vec2> points{middle};
+  for (std::size_t i = 0; i < outline.size(); ++i) {
+    Vec2 first = outline[i] - middle, second = outline[(i + 1) % outline.size()] - middle;
+    for (int a = 1; a < kSteps; ++a)
+      for (int b = 0; a + b < kSteps; ++b) points.push_back(middle + first * a / kSteps + second * b / kSteps);
+  }
+  return points;
+}
+}  // namespace
+
+void SilhouettePiece::Rotate() {
+  if (rotateDegree < 1) return;
+  object().turnBy(-rotateDegree);
+  lively::nod(this);  // swings a little beyond
+  lively::note(4);
+}
+
+void SilhouettePiece::Flip() {
+  object().mirrored = !object().mirrored;
+  lively::hop(this);
+  lively::note(5);
+}
+
+void SilhouettePiece::FlipGrayState() {
+  IsGray = !IsGray;
+  Ref<Image> picture = get<Image>();
+  picture->picture = say("puzzle:", kind, IsGray ? ":flat" : "");
+  picture->colour = IsGray ? Colour(0, 0, 0, 0.5f) : Colour();
+}
+
+bool SilhouettePiece::IsDraggable() { return TrayPiece::IsDraggable() && (!IsGray || isMaking()); }
+
+void SilhouettePiece::landed() {
+  TrayPiece::landed();
+  lively::note(kind.back() - '0');  // each sings its own
+}
+
+float SilhouettePiece::RotateZ() const {
+  float turn = std::fmod(object().turn, 360.f);
+  return turn < 0 ? turn + 360 : turn;
+}
+
+void SilhouettePiece::restoreAs(float RotateY, float RotateZ, bool gray) {
+  object().mirrored = std::abs(std::remainder(RotateY, 360.f)) > 90;
+  object().turn = RotateZ;
+  if (gray != IsGray) FlipGrayState();
+}
+
+void PuzzleCollider::outline(Shape& shape, Vec2 /*middle*/) const {
+  const PuzzlePiece* piece = PuzzlePiece::named(get<TrayPiece>()->kind);
+  if (!piece) return;
+  if (object().getInParents<GameBoard>()) return shape.addPolygon(widened(piece->outline, 0.03));
+  Vec2 min = piece->outline[0], max = min;
+  for (Vec2 p : piece->outline) min = {std::min(min.x, p.x), std::min(min.y, p.y)}, max = {std::max(max.x, p.x), std::max(max.y, p.y)};
+  constexpr float kFinger = 0.9f;
+  Vec2 size = max - min;
+  Rect room = Rect::around((min + max) / 2, {std::max(size.x, kFinger), std::max(size.y, kFinger)});
+  shape.addConvex(std::array{room.min, Vec2(room.max.x, room.min.y), room.max, Vec2(room.min.x, room.max.y)});
+}
+
+void SilhouetteTool::OnRotateButton() {
+  if (selected) selected->Rotate();
+}
+
+void SilhouetteTool::OnFlipButton() {
+  if (selected) selected->Flip();
+}
+
+void SilhouetteTool::touchEnded(const PointEventData& e) {
+  Ref<SilhouettePiece> piece = as<SilhouettePiece>(dragVMObj);
+  if (piece && e.isClickedSamePosition && isMaking()) piece->FlipGrayState();
+  TrayTool::touchEnded(e);
+}
+
+bool SilhouetteTool::CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const {
+  List<Ref<SilhouettePiece>> silhouettes, coloured;
+  for (const Ref<SceneObject>& object : board()->droppedObjectsPool)
+    if (Ref<SilhouettePiece> piece = object ? object->get<SilhouettePiece>() : nullptr) (piece->IsGray ? silhouettes : coloured).push_back(piece);
+  if (silhouettes.empty()) return TrayTool::CheckBoard(CorrectAnswerObjects, UserAnswerObjects);
+  return std::all_of(silhouettes.begin(), silhouettes.end(), [&](const Ref<SilhouettePiece>& silhouette) {
+    List<Vec2> points = testPoints(PuzzlePiece::named(silhouette->kind)->outline);
+    return std::all_of(points.begin(), points.end(), [&](Vec2 point) {
+      Vec2 place = silhouette->object().toWorld(point);
+      return std::any_of(coloured.begin(), coloured.end(), [&](auto& piece) { return piece->template get<Collider>()->holds(place); });
+    });
+  });
+}
