@@ -5,6 +5,7 @@
 
 #include <set>
 
+#include "app/pictures/puzzle_pieces.h"
 #include "engine/play/play.h"
 #include "sandbox/hub/v_manipulation_controller.h"
 #include "sandbox/sets/board_questions.h"
@@ -28,8 +29,14 @@ struct Silhouettes : testing::TestWithParam<int> {
   Ref<SilhouetteTool> tool() { return as<SilhouetteTool>(findFirst<Hub>()->CurrentBoardController); }
   Ref<GameBoard> board() { return tool()->gameBoard->get<GameBoard>(); }
   List<Ref<SilhouettePiece>> pieces() { return tool()->gameBoard->all<SilhouettePiece>(); }
-  bool isRight() { return tool()->CheckBoard(VMSB::Pieces(List<VMSB::Piece>()), tool()->GetVMObjectDatas()); }
+  // A piece that was touched still swings for a moment.
+  void rest() { play->seconds(0.7); }
+  bool isRight() {
+    rest();
+    return tool()->CheckBoard(VMSB::Pieces(List<VMSB::Piece>()), tool()->GetVMObjectDatas());
+  }
   std::string saved() {
+    rest();
     VMSB all;
     all.ObjectDatas = tool()->GetVMObjectDatas();
     return all.text();
@@ -49,6 +56,13 @@ struct Silhouettes : testing::TestWithParam<int> {
 VMSB::Pieces givenIn(int board, const std::string& grade, int question = 0) {
   return VMSB::read(boardSet(board, Category2MenuModel{.Grade = grade, .Chapter = "1"}, "en")[question].Question)->ObjectDatas;
 }
+
+Shape outlineOf(const SilhouettePiece& piece) {
+  Shape own, placed;
+  own.addPolygon(PuzzlePiece::named(piece.kind)->outline);
+  own.placeIn(piece.object().matrix(), placed);
+  return placed;
+}
 }  // namespace
 
 // Each silhouette is copied by fingers: the piece out of the tray, turned with the keys, onto its place.
@@ -61,8 +75,12 @@ TEST_P(Silhouettes, AreCoveredByFingers) {
   EXPECT_FALSE(isRight());
   for (const Ref<SilhouettePiece>& silhouette : silhouettes) {
     play->dragFrom(placeOf(silhouette->kind), silhouette->position());
+    rest();
     Ref<SilhouettePiece> piece = pieces().back();
-    for (int turns = 0; std::abs(std::remainder(piece->RotateZ() - silhouette->RotateZ(), 360.f)) > 1 && turns < 8; ++turns) play->tap("Turn");
+    for (int turns = 0; std::abs(std::remainder(piece->RotateZ() - silhouette->RotateZ(), 360.f)) > 1 && turns < 8; ++turns) {
+      play->tap("Turn");
+      rest();
+    }
   }
   EXPECT_EQ(pieces().count(), 2 * silhouettes.count());
   EXPECT_TRUE(isRight());
@@ -134,8 +152,7 @@ TEST_P(Silhouettes, ComeBackAsTheyWere) {
       std::set<std::string> kinds;
       for (int i = 0; i < all.count(); ++i) {
         if (GetParam() == kTangram) EXPECT_TRUE(kinds.insert(all[i]->kind).second) << where << ": " << all[i]->kind;
-        Shape shape = all[i]->get<Collider>()->shape();
-        for (int j = 0; j < i; ++j) EXPECT_FALSE(shape.meets(all[j]->get<Collider>()->shape(), 0.08f)) << where << ": " << all[i]->kind << ", " << all[j]->kind;
+        for (int j = 0; j < i; ++j) EXPECT_FALSE(outlineOf(*all[i]).meets(outlineOf(*all[j]), 0.02f)) << where << ": " << all[i]->kind << ", " << all[j]->kind;
       }
       clear();
     }
@@ -144,10 +161,10 @@ TEST_P(Silhouettes, ComeBackAsTheyWere) {
 
 INSTANTIATE_TEST_SUITE_P(All, Silhouettes, testing::Values(kPentominoes, kBlocks, kTangram));
 
-struct Pentominoes : Silhouettes {};
+struct PentominoTool : Silhouettes {};
 
 // Fingers may try: a piece that is taken away again leaves the target as it was.
-TEST_F(Pentominoes, ATargetOutlivesWhatLayOnIt) {
+TEST_F(PentominoTool, ATargetOutlivesWhatLayOnIt) {
   open("solve", kPentominoes);
   clear();
   lay(givenIn(kPentominoes, "11"));
@@ -161,14 +178,16 @@ TEST_F(Pentominoes, ATargetOutlivesWhatLayOnIt) {
 }
 
 // The keys act on the tray's piece, and its copies are turned as it is.
-TEST_F(Pentominoes, CopiesAreTurnedLikeTheirModel) {
+TEST_F(PentominoTool, CopiesAreTurnedLikeTheirModel) {
   open("free", kPentominoes);
   play->tap("Turn");  // no piece yet
   play->dragFrom(placeOf("Tetro2"), board()->position());
+  rest();
   EXPECT_EQ(pieces().back()->RotateZ(), 0);
   play->tap("Turn");
   play->tap("Flip");
   play->dragFrom(placeOf("Tetro2"), board()->position() + Vec2(-2.5, 2));
+  rest();
   EXPECT_EQ(pieces().back()->RotateZ(), 270);
   EXPECT_EQ(pieces().back()->RotateY(), 180);
   std::string before = saved();
