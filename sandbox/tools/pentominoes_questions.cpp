@@ -56,14 +56,14 @@ List<BoardQuestion> write(const Category2MenuModel& chapter, Random&) {
   static const List<BoardQuestion> all{figure("꽃", "flower", {" A ", "AAA", " A "}),
                                        figure("집", "house", {" B ", "BBB", "ABA", "AAA"}),
                                        figure("토끼", "rabbit", {"A A", "AAA", " B ", "BBB", " B "}),
-                                       figure("컵", "cup", {"AAA", " A ", "BAB", "BBB"}),
-                                       figure("계단", "stairs", {"AA  ", "BAAA", "BBBB"}),
-                                       figure("등불", "lamp", {" AAA ", "BBBAA", "  B  ", "  B  ", "CCCCC"}),
+                                       figure("막대 사탕", "lollipop", {"BBA", "BBA", "BAA", " A "}),
+                                       figure("신발", "shoe", {"AA  ", "BAAA", "BBBB"}),
+                                       figure("스탠드", "lamp", {" AAA ", "BBBAA", "  B  ", "  B  ", "CCCCC"}),
                                        figure("기린", "giraffe", {"AA   ", "A    ", "AABBB", "CCCB ", "C  B ", "C    "}),
                                        figure("고양이", "cat", {"A   B", "ACBBB", "ACCCB", "AACDD", " DDD "}),
                                        figure("배", "boat", {"   A   ", "   AA  ", "   BAA ", "   B   ", "CCBBBDD", " CCCDDD"}),
                                        figure("버섯", "mushroom", {"  AAA  ", " BBCAA ", "BBBCCCC", "   D   ", "   D   ", "  DDD  "}),
-                                       figure("하트", "heart", {" AA BB ", "CCAAABB", "CCDDDDB", " CEEED ", "  E E  "}),
+                                       figure("게", "crab", {" AA BB ", "CCAAABB", "CCDDDDB", " CEEED ", "  E E  "}),
                                        figure("나무", "tree", {"   A   ", "  BAA  ", " BBBAA ", "  BCC  ", " CCCDD ", "EEEEDDD", "   E   "}),
                                        figure("물고기", "fish", {"  AAB  C", " DDABBBC", "DDEABFFC", " DEAFFFC", "  EEE  C"})};
   return byGrade(all, chapter);
