@@ -63,14 +63,8 @@ class ManipulationPentomino : public SilhouetteTool {
     static_cast<VMTetro&>(*piece).place();
   }
 
-  // No grey cell is free.
-  bool CheckBoard(const Pieces&, const Pieces&) const override {
-    Ref<GameBoardSquare> cells = gameBoard->get<GameBoardSquare>();
-    for (int row = 0; row < cells->GRID_ROW_COUNT; ++row)
-      for (int column = 0; column < cells->GRID_COLUMN_COUNT; ++column)
-        if (cells->boardCells[row][column].IsGray && cells->CanOccupyCenterSpace(column, row, 1, 1)) return false;
-    return true;
-  }
+  // Without a silhouette all is right.
+  bool CheckBoard(const Pieces&, const Pieces&) const override { return isCovered(); }
 
  protected:
   void pickedUp(VMObject&) override {}

@@ -9,12 +9,15 @@ COMPONENT(PuzzleCollider)
 namespace {
 bool isMaking() { return ManipulationEntry::ManipulationMode == ManipulationEntry::ManipulationModeEnum::MakeQuestion; }
 
-// Places all over a piece, and none on its edges, where another one may end.
-List<Vec2> testPoints(const std::vector<Vec2>& outline) {
-  constexpr int kSteps = 6;
+// The middles of its squares, or places all over it; none on its edges, where another one may end.
+std::vector<Vec2> testPoints(const SilhouettePiece& piece) {
+  const PuzzlePiece& shape = *PuzzlePiece::named(piece.kind);
+  if (!shape.squares.empty()) return shape.squares;
+  const std::vector<Vec2>& outline = shape.outline;
+  constexpr int kSteps = 12;
   Vec2 middle;
   for (Vec2 corner : outline) middle += corner / static_cast<double>(outline.size());
-  List<Vec2> points{middle};
+  std::vector<Vec2> points{middle};
   for (std::size_t i = 0; i < outline.size(); ++i) {
     Vec2 first = outline[i] - middle, second = outline[(i + 1) % outline.size()] - middle;
     for (int a = 1; a < kSteps; ++a)
@@ -63,15 +66,20 @@ void SilhouettePiece::restoreAs(float RotateY, float RotateZ, bool gray) {
 }
 
 void PuzzleCollider::outline(Shape& shape, Vec2 /*middle*/) const {
+  constexpr double kBeside = 0.1;  // a finger that nearly hits it means it
   const PuzzlePiece* piece = PuzzlePiece::named(get<TrayPiece>()->kind);
   if (!piece) return;
-  if (object().getInParents<GameBoard>()) return shape.addPolygon(widened(piece->outline, 0.03));
+  if (object().getInParents<GameBoard>()) return shape.addPolygon(widened(piece->outline, kBeside));
   Vec2 min = piece->outline[0], max = min;
   for (Vec2 p : piece->outline) min = {std::min(min.x, p.x), std::min(min.y, p.y)}, max = {std::max(max.x, p.x), std::max(max.y, p.y)};
   constexpr float kFinger = 0.9f;
   Vec2 size = max - min;
   Rect room = Rect::around((min + max) / 2, {std::max(size.x, kFinger), std::max(size.y, kFinger)});
   shape.addConvex(std::array{room.min, Vec2(room.max.x, room.min.y), room.max, Vec2(room.min.x, room.max.y)});
+}
+
+void SilhouetteTool::pickedUp(VMObject& piece) {
+  if (Ref<SilhouettePiece> own = as<SilhouettePiece>(Ref<VMObject>(&piece))) selected = own;
 }
 
 void SilhouetteTool::OnRotateButton() {
@@ -86,18 +94,30 @@ void SilhouetteTool::touchEnded(const PointEventData& e) {
   Ref<SilhouettePiece> piece = as<SilhouettePiece>(dragVMObj);
   if (piece && e.isClickedSamePosition && isMaking()) piece->FlipGrayState();
   TrayTool::touchEnded(e);
+  if (!piece || isMaking() || onBoard(true).empty() || !isCovered()) return;
+  for (const Ref<SilhouettePiece>& all : onBoard(false)) lively::hop(all);  // the whole figure is glad
+}
+
+List<Ref<SilhouettePiece>> SilhouetteTool::onBoard(bool gray) const {
+  List<Ref<SilhouettePiece>> found;
+  for (const Ref<SceneObject>& object : board()->droppedObjectsPool)
+    if (Ref<SilhouettePiece> piece = object ? object->get<SilhouettePiece>() : nullptr; piece && piece->IsGray == gray) found.push_back(piece);
+  return found;
+}
+
+bool SilhouetteTool::isCovered() const {
+  List<Shape> cover;
+  for (const Ref<SilhouettePiece>& piece : onBoard(false)) cover.push_back(piece->get<Collider>()->shape());
+  List<Ref<SilhouettePiece>> silhouettes = onBoard(true);
+  return std::all_of(silhouettes.begin(), silhouettes.end(), [&](const Ref<SilhouettePiece>& silhouette) {
+    std::vector<Vec2> points = testPoints(*silhouette);
+    return std::all_of(points.begin(), points.end(), [&](Vec2 point) {
+      Vec2 place = silhouette->object().toWorld(point);
+      return std::any_of(cover.begin(), cover.end(), [&](const Shape& piece) { return piece.holds(place); });
+    });
+  });
 }
 
 bool SilhouetteTool::CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const {
-  List<Ref<SilhouettePiece>> silhouettes, coloured;
-  for (const Ref<SceneObject>& object : board()->droppedObjectsPool)
-    if (Ref<SilhouettePiece> piece = object ? object->get<SilhouettePiece>() : nullptr) (piece->IsGray ? silhouettes : coloured).push_back(piece);
-  if (silhouettes.empty()) return TrayTool::CheckBoard(CorrectAnswerObjects, UserAnswerObjects);
-  return std::all_of(silhouettes.begin(), silhouettes.end(), [&](const Ref<SilhouettePiece>& silhouette) {
-    List<Vec2> points = testPoints(PuzzlePiece::named(silhouette->kind)->outline);
-    return std::all_of(points.begin(), points.end(), [&](Vec2 point) {
-      Vec2 place = silhouette->object().toWorld(point);
-      return std::any_of(coloured.begin(), coloured.end(), [&](auto& piece) { return piece->template get<Collider>()->holds(place); });
-    });
-  });
+  return onBoard(true).empty() ? TrayTool::CheckBoard(CorrectAnswerObjects, UserAnswerObjects) : isCovered();
 }

@@ -44,6 +44,10 @@ class SilhouetteTool : public TrayTool {
   bool CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const override;
 
  protected:
-  void pickedUp(VMObject& piece) override { selected = as<SilhouettePiece>(Ref<VMObject>(&piece)); }
+  void pickedUp(VMObject& piece) override;
+  // Whether coloured pieces cover all silhouettes that lie there.
+  bool isCovered() const;
+  List<Ref<SilhouettePiece>> onBoard(bool gray) const;
+
   Ref<SilhouettePiece> selected;
 };

@@ -144,6 +144,14 @@ TEST_P(Silhouettes, ComeBackAsTheyWere) {
       lay(answer, false);
       EXPECT_TRUE(isRight()) << where;
       clear();
+      for (int missing = 0; missing < answer.count(); ++missing) {
+        VMSB::Pieces some = answer;
+        some.erase(some.begin() + missing);
+        lay(given.ObjectDatas);
+        lay(some, false);
+        EXPECT_FALSE(tool()->CheckBoard({}, {})) << where << " without piece " << missing;
+        clear();
+      }
 
       // The pieces lie side by side: none over another, each of the tangram's only once.
       lay(answer, false);
@@ -175,6 +183,18 @@ TEST_F(PentominoTool, ATargetOutlivesWhatLayOnIt) {
     play->dragFrom(silhouette->position(), {0, 4.5});
     EXPECT_FALSE(isRight());
   }
+}
+
+// Numbers that lie on a target take its cells, but cover nothing.
+TEST_F(PentominoTool, OnlyPentominoesCover) {
+  open("solve", kPentominoes);
+  clear();
+  lay(givenIn(kPentominoes, "11"));
+  List<VMSB::Piece> numbers;
+  for (int row = 0; row < board()->GRID_ROW_COUNT; ++row)
+    for (int column = 0; column < board()->GRID_COLUMN_COUNT; ++column) numbers.push_back(record<VMSB::ObjNS>({row, column}));
+  lay(numbers);
+  EXPECT_FALSE(isRight());
 }
 
 // The keys act on the tray's piece, and its copies are turned as it is.
