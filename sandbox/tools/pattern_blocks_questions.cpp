@@ -29,9 +29,7 @@ BoardQuestion figure(const Figure& figure) {
 BoardQuestion border(int count, const List<Block>& blocks) {
   List<VMSB::ObjPB> rest;
   for (int i = count; i < blocks.count(); ++i) rest.push_back(laid(blocks[i]));
-  BoardQuestion question = cover("", "", rest);
-  question.ko = "무늬를 이어 보세요.";
-  question.en = "Go on with the pattern.";
+  BoardQuestion question = silhouette("무늬를 이어 보세요.", "Go on with the pattern.", rest);
   for (int i = 0; i < count; ++i) question.given.push_back(std::make_shared<VMSB::ObjPB>(laid(blocks[i])));
   return question;
 }

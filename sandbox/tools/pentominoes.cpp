@@ -6,7 +6,6 @@
 class VMTetro : public SilhouettePiece {
  public:
   VMTetro() {
-    rotateDegree = 90;
     DRAGMODE = DRAGMODE_GRIDCENTER;
     occupiableSpaceHor = occupiableSpaceVer = 0;  // the board takes the cells under its squares
   }

@@ -2,16 +2,22 @@
 #pragma once
 #include "sandbox/sets/board_questions.h"
 
-// The silhouette of pieces that lie side by side, which are the answer's example, too.
+// The board shows the silhouette of pieces that lie side by side. They are the answer's example, too.
 template <class Saved>
-BoardQuestion cover(const std::string& ko, const std::string& en, const List<Saved>& pieces) {
-  BoardQuestion question{ko + " 모양을 꼭 맞게 덮어 보세요.", say("Cover the ", en, "."), List<VMSB::Piece>(), List<VMSB::Piece>()};
+BoardQuestion silhouette(const std::string& ko, const std::string& en, const List<Saved>& pieces) {
+  BoardQuestion question{ko, en, List<VMSB::Piece>(), List<VMSB::Piece>()};
   for (Saved piece : pieces) {
     question.expected.push_back(std::make_shared<Saved>(piece));
     piece.IsGray = true;
     question.given.push_back(std::make_shared<Saved>(piece));
   }
   return question;
+}
+
+// The same for a thing that has a name.
+template <class Saved>
+BoardQuestion cover(const std::string& ko, const std::string& en, const List<Saved>& pieces) {
+  return silhouette(ko + " 모양을 꼭 맞게 덮어 보세요.", say("Cover the ", en, "."), pieces);
 }
 
 // Some of a board's questions, which stand there from the easiest to the hardest: the higher the grade, the later ones,

@@ -70,11 +70,11 @@ void PuzzleCollider::outline(Shape& shape, Vec2 /*middle*/) const {
   const PuzzlePiece* piece = PuzzlePiece::named(get<TrayPiece>()->kind);
   if (!piece) return;
   if (object().getInParents<GameBoard>()) return shape.addPolygon(widened(piece->outline, kBeside));
-  Vec2 min = piece->outline[0], max = min;
-  for (Vec2 p : piece->outline) min = {std::min(min.x, p.x), std::min(min.y, p.y)}, max = {std::max(max.x, p.x), std::max(max.y, p.y)};
   constexpr float kFinger = 0.9f;
-  Vec2 size = max - min;
-  Rect room = Rect::around((min + max) / 2, {std::max(size.x, kFinger), std::max(size.y, kFinger)});
+  Shape exact;
+  exact.addPolygon(piece->outline);
+  Vec2 size = exact.box().size();
+  Rect room = Rect::around(exact.box().middle(), {std::max(size.x, kFinger), std::max(size.y, kFinger)});
   shape.addConvex(std::array{room.min, Vec2(room.max.x, room.min.y), room.max, Vec2(room.min.x, room.max.y)});
 }
 
