@@ -94,8 +94,6 @@ void SilhouetteTool::touchEnded(const PointEventData& e) {
   Ref<SilhouettePiece> piece = as<SilhouettePiece>(dragVMObj);
   if (piece && e.isClickedSamePosition && isMaking()) piece->FlipGrayState();
   TrayTool::touchEnded(e);
-  if (!piece || isMaking() || onBoard(true).empty() || !isCovered()) return;
-  for (const Ref<SilhouettePiece>& all : onBoard(false)) lively::hop(all);  // the whole figure is glad
 }
 
 List<Ref<SilhouettePiece>> SilhouetteTool::onBoard(bool gray) const {
