@@ -24,8 +24,8 @@ BoardQuestion counted(Kind kind, const List<int>& numbers) {
 
 List<BoardQuestion> write(const Category2MenuModel&, Random& random) {
   auto numbers = [&](int least, int most) { return random.distinct(kRows, least, most); };
-  return {drawn(Bars, "표를 보고 막대를 그려 보세요.", "Draw the bars that the table tells.", numbers(1, 10)), counted(Bars, numbers(1, 12)),
-          drawn(Icons, "표를 보고 그림을 놓아 보세요.", "Lay as many as the table tells.", numbers(1, 13)), counted(Icons, numbers(3, 14)),
+  return {drawn(Bars, "표를 보고 막대를 그려 보세요.", "Draw the bars that the table tells.", numbers(1, 10)),   counted(Bars, numbers(1, 12)),
+          drawn(Icons, "표를 보고 그림을 놓아 보세요.", "Lay as many as the table tells.", numbers(1, 13)),      counted(Icons, numbers(3, 14)),
           drawn(Line, "표를 보고 점을 옮겨 보세요.", "Move the points to the table's numbers.", numbers(0, 15)), counted(Line, numbers(1, 15))};
 }
 const BoardQuestions questions{16, write};

@@ -22,7 +22,8 @@ enum QuestionModeEnum { Measure, ConvertUnit, Add, Sub };
 constexpr struct {
   int span;  // in centimetres
   const char* strip;
-} kUnits[] = {{10, "measuring-strip:1:cm:sun"}, {100, "measuring-strip:10:cm:rod3"}, {1000, "measuring-strip:1:m:measuring"}, {10000, "measuring-strip:10:m:rod7"}};
+} kUnits[] = {
+    {10, "measuring-strip:1:cm:sun"}, {100, "measuring-strip:10:cm:rod3"}, {1000, "measuring-strip:1:m:measuring"}, {10000, "measuring-strip:10:m:rod7"}};
 
 constexpr int kFirstOrder = 11, kSecondOrder = 12, kInHand = 100;
 
@@ -67,9 +68,7 @@ class VMMeasureItem : public Component {
 
  protected:
   // In the tray it is no larger than its place.
-  void awake() override {
-    object().scale = Vec2(1, 1) * std::min({1.f, 1.75f / object().size.x, 1.6f / object().size.y});
-  }
+  void awake() override { object().scale = Vec2(1, 1) * std::min({1.f, 1.75f / object().size.x, 1.6f / object().size.y}); }
 };
 COMPONENT(VMMeasureItem)
 
@@ -135,13 +134,14 @@ COMPONENT(ManipulationRulerRightBoard)
 
 class ManipulationRuler : public VMController {
  public:
-  List<Ref<SceneObject>> LeftBoards;            // a tray for each unit
+  List<Ref<SceneObject>> LeftBoards;  // a tray for each unit
   List<Ref<Button>> UnitButtons, ModeButtons;
   Ref<FormulaKeys> Pad;
+  Ref<SceneObject> Done, Zero;  // of its keys
   Ref<Particles> Effect;
   Ref<SceneObject> StickObjectIndicatorPrefab;  // a measured length
   double MeasureConfirmTime = 1;
-  FIELDS(ManipulationRuler, LeftBoards, UnitButtons, ModeButtons, Pad, Effect, StickObjectIndicatorPrefab, MeasureConfirmTime)
+  FIELDS(ManipulationRuler, LeftBoards, UnitButtons, ModeButtons, Pad, Done, Zero, Effect, StickObjectIndicatorPrefab, MeasureConfirmTime)
   ACTIONS(ManipulationRuler, OnUnitButton, OnModeButton, StopWriting, FellDown)
 
   int GetQuestionSubType() const override { return QuestionMode; }
@@ -289,7 +289,10 @@ class ManipulationRuler : public VMController {
   void write(const Ref<SceneObject>& box) {
     Pad->choose(box);
     Pad->object().parent()->setShown(box && mode() != Mode::Grading);
-    Pad->object().parent()->child("Done")->setShown(mode() != Mode::SolveQuestion);
+    bool ends = mode() != Mode::SolveQuestion;
+    Done->setShown(ends);
+    Zero->at.x = ends ? -71 : 0;  // it takes the room of the other
+    Zero->size.x = ends ? 132 : 274;
     LeftBoard->setShown(!box && (mode() == Mode::MakeQuestion || mode() == Mode::Free));
     side()->RulerPoint->setShown(mode() != Mode::Grading);
     side(true)->RulerPoint->hide();
@@ -298,8 +301,7 @@ class ManipulationRuler : public VMController {
   void takeOut(const Ref<VMMeasureItem>& ofTray, Vec2 finger) {
     ManipulationRulerRightBoard& board = *side();
     bool secondAllowed = QuestionMode == Add || QuestionMode == Sub;
-    if (board.FirstItem && (board.SecondItem || !secondAllowed))
-      return LumoUIPanel::Instance()->ShowAlertWithSingleButton("", GetTranslation("Other5"), "OK");
+    if (board.FirstItem && (board.SecondItem || !secondAllowed)) return LumoUIPanel::Instance()->ShowAlertWithSingleButton("", GetTranslation("Other5"), "OK");
     double before = ofTray->object().worldScale().x;
     Ref<VMMeasureItem> item = copyWith(ofTray, gameBoard);
     (board.FirstItem ? board.SecondItem : board.FirstItem) = item;
@@ -333,7 +335,7 @@ class ManipulationRuler : public VMController {
     bool laysBack = QuestionMode == Sub && other && other->IsStickCompleted;
     const Ref<Transform>& end = laysBack ? item->RightPivot : item->LeftPivot;
     if (!board.NextStickPoint->get<Collider>()->holds(end->position())) return;
-    if (QuestionMode == Sub && !laysBack && other && other->LengthCm > item->LengthCm) return lively::hop(other);  // the longer one lies below
+    if (QuestionMode == Sub && !laysBack && other && other->LengthCm > item->LengthCm) return lively::hop(other);     // the longer one lies below
     if (item == board.SecondItem && other && !other->IsStickCompleted) std::swap(board.FirstItem, board.SecondItem);  // who lies first is measured first
     item->stick(end, board.NextStickPoint->position(), laysBack ? kSecondOrder : kFirstOrder);
     cheer(board.NextStickPoint->position());
@@ -345,10 +347,13 @@ class ManipulationRuler : public VMController {
     ManipulationRulerRightBoard& board = *side();
     item->IsMeasureCompleted = true;
     Ref<SceneObject> length = copy(StickObjectIndicatorPrefab, gameBoard);
-    board.StickIndicators.push_back(length);
     length->getInChildren<Worded>()->text = written(item->LengthCm, board.unit);
     Rect place = item->object().worldRect();
     length->moveTo({place.middle().x, place.max.y + 0.45f});
+    for (const Ref<SceneObject>& other : board.StickIndicators)
+      if (std::abs(other->position().x - length->position().x) < 2.4f)
+        length->moveTo({length->position().x, std::max(length->position().y, other->position().y + 0.75f)});
+    board.StickIndicators.push_back(length);
     length->show();
     lively::grow(length);
     lively::hop(item);

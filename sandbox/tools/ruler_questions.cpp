@@ -42,14 +42,17 @@ List<BoardQuestion> write(const Category2MenuModel&, Random& random) {
   const Thing &first = kSmall[order[0]], &second = kSmall[order[1]], &added = kSmall[random.between(0, 1)];
   const Thing &longer = kSmall[random.between(4, 5)], &shorter = kSmall[random.between(1, 3)];
   const Thing &large = kLarge[random.between(0, 2)], &between = kBetween[random.between(0, 2)];
-  return {measured(first, 1, inCm(first.cm)),
-          measured(second, 1, inCm(second.cm)),
-          question(Add, "둘을 이으면 얼마나 길까요?", "How long are both together?", {thing(1, first, first.cm / 2.0), thing(2, added, first.cm + added.cm / 2.0)},
-                   say(inCm(first.cm), " + ", inCm(added.cm)), inCm(first.cm + added.cm)),
-          question(Sub, "얼마나 더 길까요?", "How much longer is one of them?", {thing(1, longer, longer.cm / 2.0), thing(2, shorter, longer.cm - shorter.cm / 2.0)},
-                   say(inCm(longer.cm), " - ", inCm(shorter.cm)), inCm(longer.cm - shorter.cm)),
-          measured(large, 100, inMetres(large.cm)),
-          question(ConvertUnit, "cm로 써 보세요.", "How many centimetres are that?", {thing(1, between, between.cm / 200.0)}, inMetres(between.cm), inCm(between.cm))};
+  return {
+      measured(first, 1, inCm(first.cm)),
+      measured(second, 1, inCm(second.cm)),
+      question(Add, "둘을 이으면 얼마나 길까요?", "How long are both together?", {thing(1, first, first.cm / 2.0), thing(2, added, first.cm + added.cm / 2.0)},
+               say(inCm(first.cm), " + ", inCm(added.cm)), inCm(first.cm + added.cm)),
+      question(Sub, "얼마나 더 길까요?", "How much longer is one of them?",
+               {thing(1, longer, longer.cm / 2.0), thing(2, shorter, longer.cm - shorter.cm / 2.0)}, say(inCm(longer.cm), " - ", inCm(shorter.cm)),
+               inCm(longer.cm - shorter.cm)),
+      measured(large, 100, inMetres(large.cm)),
+      question(ConvertUnit, "cm로 써 보세요.", "How many centimetres are that?", {thing(1, between, between.cm / 200.0)}, inMetres(between.cm),
+               inCm(between.cm))};
 }
 const BoardQuestions questions{11, write};
 }  // namespace

@@ -38,7 +38,7 @@ class ManipulationWeight : public VMController {
   Ref<SceneObject> ScaleDropPosition;  // the plate with the air above it; what stands there is its child
   Ref<Worded> ScaleIndicatorText;
   Ref<Image> Dial;
-  List<Ref<SceneObject>> UnitItems;             // what is weighed in grams, and in kilograms
+  List<Ref<SceneObject>> UnitItems;            // what is weighed in grams, and in kilograms
   List<Ref<VMWeightMeasureItem>> WeightItems;  // the weights, whose unit changes
   FIELDS(ManipulationWeight, ModeButtons, UnitButtons, NumberPad, ScaleDropPosition, ScaleIndicatorText, Dial, UnitItems, WeightItems)
   ACTIONS(ManipulationWeight, SetQuestionSubType, OnUnitSelectButton)
@@ -101,6 +101,8 @@ class ManipulationWeight : public VMController {
     if (!over || !over->isUnder(ScaleDropPosition.get())) return;
     item->IsOnScale = true;
     item->object().setParent(ScaleDropPosition);
+    AllInstantiatedMeasureItem.remove(item);  // it comes after those that stand there
+    AllInstantiatedMeasureItem.push_back(item);
     lively::note(std::min(item->WeightGram / 5, 7));
     weigh();
   }
@@ -125,18 +127,27 @@ class ManipulationWeight : public VMController {
     settle(there);
   }
 
-  // Each falls straight down on the plate, or on what stands below it.
-  void settle(List<Ref<VMWeightMeasureItem>> items) {
-    std::sort(items.begin(), items.end(), [](auto& a, auto& b) { return a->object().at.y < b->object().at.y; });
+  // Each finds the nearest place on the plate; when there is none left, they stand on each other.
+  void settle(const List<Ref<VMWeightMeasureItem>>& items) {
     std::vector<Rect> standing;
-    for (const Ref<VMWeightMeasureItem>& item : items) {
-      Vec2 half = item->object().size / 2;
-      float x = std::clamp(item->object().at.x, half.x - kPlate, kPlate - half.x), ground = 0;
+    auto groundAt = [&](float x, float halfWide) {
+      float ground = 0;
       for (const Rect& other : standing)
-        if (x - half.x < other.max.x - 0.2f && x + half.x > other.min.x + 0.2f) ground = std::max(ground, other.max.y);
-      Rect place = Rect::around({x, ground + half.y}, half * 2);
-      standing.push_back(place);
-      if (distance(place.middle(), item->object().at) > 0.01) moveLocal(item).to(place.middle()).in(0.35).ease(Ease::BounceOut);
+        if (x - halfWide < other.max.x - 0.05f && x + halfWide > other.min.x + 0.05f) ground = std::max(ground, other.max.y);
+      return ground;
+    };
+    for (const Ref<VMWeightMeasureItem>& item : items) {
+      Vec2 half = item->object().size / 2, best(0, 1e9f);
+      float wanted = item->object().at.x;
+      for (float away = 0; away < 2 * kPlate && best.y > 0; away += 0.1f) {
+        for (float x : {wanted - away, wanted + away}) {
+          x = std::clamp(x, half.x - kPlate, kPlate - half.x);
+          if (float ground = groundAt(x, half.x); ground < best.y) best = {x, ground};
+        }
+      }
+      best.y += half.y;
+      standing.push_back(Rect::around(best, half * 2));
+      if (distance(best, item->object().at) > 0.01) moveLocal(item).to(best).in(0.35).ease(Ease::BounceOut);
     }
   }
 
