@@ -161,6 +161,11 @@ class ManipulationGraph : public VMController {
 
  protected:
   void start() override { SetQuestionSubType(GraphQuestionMode); }
+  // A face in the hand goes.
+  void onDisable() override {
+    for (const Ref<SceneObject>& child : object().children())
+      if (child->get<GraphIcon>()) destroy(child);
+  }
 
  private:
   Ref<ManipulationGraphRightBoard> side(bool example) const { return sideFor(example)->get<ManipulationGraphRightBoard>(); }

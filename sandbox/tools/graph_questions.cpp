@@ -1,4 +1,6 @@
 // Questions on the graph: draw what the table tells, or count what the graph shows.
+#include <map>
+
 #include "sandbox/sets/board_questions.h"
 
 namespace {
@@ -15,18 +17,32 @@ List<VMSB::Piece> rows(const List<int>& table, const List<int>& graph) {
   }
   return all;
 }
-BoardQuestion drawn(Kind kind, const char* ko, const char* en, const List<int>& numbers) {
-  return {ko, en, rows(numbers, List<int>(kRows, kAtFirst)), rows(numbers, numbers), kind};
+BoardQuestion drawn(Kind kind, const List<int>& numbers) {
+  static const struct {
+    const char *ko, *en;
+  } words[] = {{"표를 보고 막대를 그려 보세요.", "Draw the bars that the table tells."},
+               {"표를 보고 점을 옮겨 보세요.", "Move the points to the table's numbers."},
+               {"표를 보고 그림을 놓아 보세요.", "Lay as many as the table tells."}};
+  return {words[kind].ko, words[kind].en, rows(numbers, List<int>(kRows, kAtFirst)), rows(numbers, numbers), kind};
 }
 BoardQuestion counted(Kind kind, const List<int>& numbers) {
   return {"그래프를 보고 표를 채워 보세요.", "Fill the table from the graph.", rows(List<int>(kRows, 0), numbers), rows(numbers, numbers), kind};
 }
 
-List<BoardQuestion> write(const Category2MenuModel&, Random& random) {
-  auto numbers = [&](int least, int most) { return random.distinct(kRows, least, most); };
-  return {drawn(Bars, "표를 보고 막대를 그려 보세요.", "Draw the bars that the table tells.", numbers(1, 10)),   counted(Bars, numbers(1, 12)),
-          drawn(Icons, "표를 보고 그림을 놓아 보세요.", "Lay as many as the table tells.", numbers(1, 13)),      counted(Icons, numbers(3, 14)),
-          drawn(Line, "표를 보고 점을 옮겨 보세요.", "Move the points to the table's numbers.", numbers(0, 15)), counted(Line, numbers(1, 15))};
+// A chapter on one kind of graph keeps to it.
+List<Kind> kindsFor(const Category2MenuModel& chapter) {
+  static const std::map<std::string_view, Kind> only{{"3-19", Icons}, {"4-7", Bars}, {"4-14", Line}, {"6-6", Icons}};
+  auto own = only.find(say(chapter.Grade, "-", chapter.Chapter));
+  return own == only.end() ? List<Kind>{Bars, Icons, Line} : List<Kind>(3, own->second);
+}
+
+List<BoardQuestion> write(const Category2MenuModel& chapter, Random& random) {
+  List<BoardQuestion> all;
+  for (Kind kind : kindsFor(chapter)) {
+    all.push_back(drawn(kind, random.distinct(kRows, 1, 13)));
+    all.push_back(counted(kind, random.distinct(kRows, 1, 13)));
+  }
+  return all;
 }
 const BoardQuestions questions{16, write};
 }  // namespace

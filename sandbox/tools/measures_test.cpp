@@ -41,7 +41,7 @@ class MeasuresTest : public testing::Test {
   }
   // One of the board's own questions, three times.
   void solve(int index, int number) {
-    TestModel question = boardSet(index, {.Grade = "2", .Chapter = "6"}, "en")[number];
+    TestModel question = boardSet(index, {.Grade = "3", .Chapter = "1"}, "en")[number];
     Hub::Prepared all{.questions = {question, question, question}};
     for (int i : {0, 1, 2}) all.questions[i].QuestionNumber = i + 1;
     enter(Mode::SolveQuestion, std::move(all));
@@ -87,7 +87,7 @@ class MeasuresTest : public testing::Test {
   void pull(int row, int to) {
     Ref<SceneObject> column = side(say("Graph/Columns/", row + 1));
     constexpr float kUnit = 0.335f;
-    play.dragFrom(column->toWorld({0, 6 * kUnit}), column->toWorld({0, static_cast<float>(to) * kUnit}));
+    play.dragFrom(column->toWorld({0, 6.5f * kUnit}), column->toWorld({0, static_cast<float>(to) * kUnit}));
   }
 
   Play play;
@@ -134,6 +134,45 @@ TEST_F(MeasuresTest, TheSecondThingLiesBackOverTheLongerOne) {
   play.seconds(1.1);
   EXPECT_EQ(lengths(), "8 cm, 3 cm, ");
   EXPECT_EQ(text("RulerPoint/Plate/Text"), "5 cm");
+}
+
+TEST_F(MeasuresTest, TheLongerThingOfADifferenceGoesFirst) {
+  solve(Ruler, 3);
+  play.seconds(1);
+  auto things = [&] {
+    List<Ref<SceneObject>> all;
+    for (const Ref<SceneObject>& child : board()->gameBoard->children())
+      if (child->name == "DraggedObject") all.push_back(child);
+    return all;
+  };
+  Ref<SceneObject> longer = things()[0], shorter = things()[1];
+  auto layAt = [&](const Ref<SceneObject>& thing, float half) {
+    play.dragFrom(thing->position(), side("NextStickPoint")->position() + Vec2(half, 0.4f));
+    play.seconds(1);
+  };
+  layAt(shorter, shorter->size.x / 2);
+  EXPECT_EQ(things().count(), 2);
+  layAt(longer, longer->size.x / 2);
+  EXPECT_EQ(longer->name, "StuckObject");
+  layAt(shorter, -shorter->size.x / 2);
+  EXPECT_EQ(shorter->name, "StuckObject");
+}
+
+TEST_F(MeasuresTest, NothingStaysInTheHandWhenTheQuestionChanges) {
+  for (auto [index, number, thing] : {std::tuple(Ruler, 0, "DraggedObject"), std::tuple(Graph, 2, "BigIcon")}) {
+    solve(index, number);
+    play.seconds(1);
+    int before = board()->object().childCount();
+    play.hold(find(thing)->position());
+    play.hold({0, 0});
+    play.frames(2);
+    hub()->NextBtnClicked();
+    settle();
+    play.lift();
+    play.seconds(1);
+    EXPECT_EQ(board()->object().childCount(), before) << thing;
+    EXPECT_EQ(board()->GetVMObjectDatas().count(), VMSB::read(hub()->vmQuestions.current()->Question)->ObjectDatas.count()) << thing;
+  }
 }
 
 TEST_F(MeasuresTest, ThePointerReadsInTheUnitOfTheStrip) {

@@ -203,6 +203,7 @@ class ManipulationRuler : public VMController {
       if (item && item->object().isUnder(LeftBoard.get())) return takeOut(item, finger);
       if (met != side()->RulerPoint && (!item || item->IsStickCompleted)) continue;
       dragged_ = met;
+      hinted_ = false;
       dragOffset_ = met->position() - finger;
       if (item) item->hold(true);
       return;
@@ -369,5 +370,6 @@ class ManipulationRuler : public VMController {
   QuestionModeEnum QuestionMode = Measure;
   Ref<SceneObject> dragged_;  // a loose thing, or the pointer
   Vec2 dragOffset_;           // from the finger to it
+  bool hinted_ = false;
 };
 COMPONENT(ManipulationRuler)
