@@ -1,6 +1,6 @@
 // For measuring: "measuring-strip:10:cm:green" has ten marks, 100 apart and numbered in tens, the first 80 from its left end; its upper edge
-// measures. Long things to lie on it: "eraser-block", "side-skateboard", "long-bread", "sausage-dog". "platform-scale" carries a lot, and
-// "weighing-dial:35:100" goes round once with 100. "happy-face:sun" counts in picture graphs.
+// measures. Long things to lie on it: "eraser-block", "side-skateboard", "long-bread", "sausage-dog", "long-liner", "long-jet". "platform-scale" carries a lot,
+// and "weighing-dial:35:100" goes round once with 100. "happy-face:sun" counts in picture graphs.
 #include "app/pictures/brush.h"
 
 namespace {
@@ -62,6 +62,29 @@ void drawDog(Painter& p, const Matrix& m, const Sketch&) {
   p.line(m, smooth(Points{{276, 16}, {300, 10}, {322, 18}}, false), {.width = 6, .colour = style::ink});
 }
 
+void drawLiner(Painter& p, const Matrix& m, const Sketch&) {
+  p.box(m, {{-230, -10}, {250, 60}}, 14, style::white);
+  p.box(m, {{-160, 50}, {180, 100}}, 14, shaded(style::white));
+  for (double x : {-90.0, 20.0}) {
+    p.box(m, {{x, 92}, {x + 56, 140}}, 6, style::rods[1]);
+    p.box(m, {{x, 122}, {x + 56, 140}}, 6, style::ink);
+  }
+  for (int i = 0; i < 9; ++i) disc(p, m, {-196.0 + i * 52, 24}, 24, style::measuring);
+  p.polygon(m, Points{{-400, 0}, {-350, -140}, {330, -140}, {400, 14}}, shaded(style::numbers));
+  p.polygon(m, Points{{-400, 0}, {-372, -80}, {360, -80}, {400, 14}}, style::numbers);
+  p.line(m, Points{{-384, -22}, {384, -22}}, {.width = 9, .colour = style::white});
+}
+
+void drawJet(Painter& p, const Matrix& m, const Sketch&) {
+  p.polygon(m, Points{{-300, 100}, {-236, 100}, {-150, 10}, {-270, 10}}, style::rods[9]);
+  p.box(m, {{-290, -50}, {300, 44}}, 47, shaded(style::white));
+  p.box(m, {{-290, -36}, {300, 44}}, 40, style::white);
+  for (int i = 0; i < 8; ++i) p.box(m, Rect::around({-170.0 + i * 46, 16}, {22, 26}), 8, style::measuring);
+  p.polygon(m, Points{{214, 34}, {268, 30}, {284, 8}, {214, 8}}, kDark);
+  p.polygon(m, Points{{40, -14}, {120, -14}, {-40, -96}, {-100, -96}}, style::rods[9]);
+  p.box(m, {{-20, -100}, {70, -58}}, 20, kDark);
+}
+
 void drawPlatform(Painter& p, const Matrix& m, const Sketch&) {
   groundShadow(p, m, {0, -150}, 780);
   p.polygon(m, rounded(Points{{-420, -150}, {420, -150}, {350, 84}, {-350, 84}}, 40), shaded(style::numbers));
@@ -94,6 +117,7 @@ void drawFace(Painter& p, const Matrix& m, const Sketch& s) {
 
 const Drawing strip = picture<1160, 110, drawStrip>("measuring-strip"), eraser = picture<300, 120, drawEraser>("eraser-block"),
               skateboard = picture<800, 160, drawSkateboard>("side-skateboard"), bread = picture<600, 128, drawBread>("long-bread"),
-              dog = picture<690, 250, drawDog>("sausage-dog"), platform = picture<940, 300, drawPlatform>("platform-scale"),
-              dial = picture<240, 240, drawDial>("weighing-dial"), face = picture<120, 120, drawFace>("happy-face");
+              dog = picture<690, 250, drawDog>("sausage-dog"), liner = picture<800, 280, drawLiner>("long-liner"), jet = picture<600, 200, drawJet>("long-jet"),
+              platform = picture<940, 300, drawPlatform>("platform-scale"), dial = picture<240, 240, drawDial>("weighing-dial"),
+              face = picture<120, 120, drawFace>("happy-face");
 }  // namespace

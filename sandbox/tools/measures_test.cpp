@@ -227,8 +227,13 @@ TEST_F(MeasuresTest, AnAnswerOnTheRulerComesBackAndAnExampleReplacesTheLast) {
   EXPECT_EQ(examples(), 2);
 }
 
-TEST_F(MeasuresTest, AThingBesideTheRulerFallsAway) {
+TEST_F(MeasuresTest, AThingOnTheRulerStaysAndOneBesideItFallsAway) {
   playFreely(Ruler);
+  play.drag("MeasureItemCar", "Strip");
+  play.seconds(3);
+  EXPECT_EQ(board()->GetVMObjectDatas().count(), 3);
+  play.tap("Clear");
+  settle();
   play.drag("MeasureItemCoin", "Tools");
   EXPECT_EQ(board()->GetVMObjectDatas().count(), 3);
   play.seconds(3);

@@ -223,7 +223,10 @@ class ManipulationRuler : public VMController {
 
   void touchEnded(const PointEventData&) override {
     Ref<SceneObject> let = std::exchange(dragged_, {});
-    if (Ref<VMMeasureItem> item = let ? let->get<VMMeasureItem>() : Ref<VMMeasureItem>()) item->hold(false);
+    Ref<VMMeasureItem> item = let ? let->get<VMMeasureItem>() : Ref<VMMeasureItem>();
+    if (!item || item->IsStickCompleted) return;
+    item->hold(false);
+    standOn(item);
   }
 
   // --- Keys ---
@@ -339,9 +342,20 @@ class ManipulationRuler : public VMController {
     if (QuestionMode == Sub && !laysBack && other && other->LengthCm > item->LengthCm) return lively::hop(other);     // the longer one lies below
     if (item == board.SecondItem && other && !other->IsStickCompleted) std::swap(board.FirstItem, board.SecondItem);  // who lies first is measured first
     item->stick(end, board.NextStickPoint->position(), laysBack ? kSecondOrder : kFirstOrder);
+    if (other) standOn(other);
     cheer(board.NextStickPoint->position());
     lively::note(0);
     if (!laysBack) board.NextStickPoint->moveTo(item->RightPivot);
+  }
+
+  // A loose thing that was let go over the strip, or is in the way of the other one, stands on top instead of falling through.
+  void standOn(const Ref<VMMeasureItem>& loose) {
+    if (loose->IsStickCompleted) return;
+    for (const Ref<SceneObject>& ground : {Ref<SceneObject>(side()->Strip), Ref<SceneObject>(side()->FirstItem), Ref<SceneObject>(side()->SecondItem)}) {
+      if (!ground || ground == Ref<SceneObject>(loose)) continue;
+      Rect below = ground->worldRect(), place = loose->object().worldRect();
+      if (place.meets(below)) loose->object().moveBy({0, below.max.y - place.min.y});
+    }
   }
 
   void confirm(const Ref<VMMeasureItem>& item) {
