@@ -134,6 +134,13 @@ TEST_F(MeasuresTest, TheSecondThingLiesBackOverTheLongerOne) {
   play.seconds(1.1);
   EXPECT_EQ(lengths(), "8 cm, 3 cm, ");
   EXPECT_EQ(text("RulerPoint/Plate/Text"), "5 cm");
+
+  // As a question it is loose again, and nothing gets lost.
+  VMSB::Pieces saved = board()->GetVMObjectDatas();
+  board()->ResetBtnClicked(false);
+  board()->SetVMObjectsBySavedData(saved, true, false);
+  play.seconds(3);
+  EXPECT_EQ(board()->GetVMObjectDatas().count(), 4);
 }
 
 TEST_F(MeasuresTest, TheLongerThingOfADifferenceGoesFirst) {

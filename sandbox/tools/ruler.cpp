@@ -241,7 +241,11 @@ class ManipulationRuler : public VMController {
   // What fell beside the strip is put away; a question's own thing comes again.
   void FellDown(const Ref<VMMeasureItem>& item) {
     if (!item) return;
-    if (mode() != Mode::SolveQuestion) return destroy(item);
+    if (mode() != Mode::SolveQuestion) {
+      ManipulationRulerRightBoard& board = *side();
+      if (item == board.FirstItem) board.FirstItem = std::exchange(board.SecondItem, {});
+      return destroy(item);
+    }
     item->get<Body>()->stop();
     item->moveTo(side()->NewObjectDropPosition);
   }
@@ -249,6 +253,8 @@ class ManipulationRuler : public VMController {
  protected:
   void start() override {
     showUnit(Cm);
+    side()->RulerPoint->setShown(mode() != Mode::Grading);
+    side(true)->RulerPoint->hide();
     SetQuestionSubType(QuestionMode);
   }
   void onDisable() override {
@@ -298,8 +304,6 @@ class ManipulationRuler : public VMController {
     Zero->at.x = ends ? -71 : 0;  // it takes the room of the other
     Zero->size.x = ends ? 132 : 274;
     LeftBoard->setShown(!box && (mode() == Mode::MakeQuestion || mode() == Mode::Free));
-    side()->RulerPoint->setShown(mode() != Mode::Grading);
-    side(true)->RulerPoint->hide();
   }
 
   void takeOut(const Ref<VMMeasureItem>& ofTray, Vec2 finger) {
@@ -327,7 +331,10 @@ class ManipulationRuler : public VMController {
         place = copyWith(model, &board.object());
         place->object().at = isQuestion && mode() == Mode::SolveQuestion ? board.NewObjectDropPosition->at : Vec2(saved.LocalPos);
         place->Initialize(saved.Idx == 2 ? kSecondOrder : kFirstOrder);
-        if (mode() == Mode::Grading) place->object().moveBy({0, board.LeftMost->position().y - place->LeftPivot->position().y});  // nothing falls there
+        if (mode() == Mode::Grading)  // nothing falls there
+          place->object().moveBy({0, board.LeftMost->position().y - place->LeftPivot->position().y});
+        else
+          standOn(place);
         return;
       }
     }
@@ -339,7 +346,10 @@ class ManipulationRuler : public VMController {
     bool laysBack = QuestionMode == Sub && other && other->IsStickCompleted;
     const Ref<Transform>& end = laysBack ? item->RightPivot : item->LeftPivot;
     if (!board.NextStickPoint->get<Collider>()->holds(end->position())) return;
-    if (QuestionMode == Sub && !laysBack && other && other->LengthCm > item->LengthCm) return lively::hop(other);     // the longer one lies below
+    if (QuestionMode == Sub && !laysBack && other && other->LengthCm > item->LengthCm) {
+      if (!std::exchange(hinted_, true)) lively::hop(other);  // the longer one goes first
+      return;
+    }
     if (item == board.SecondItem && other && !other->IsStickCompleted) std::swap(board.FirstItem, board.SecondItem);  // who lies first is measured first
     item->stick(end, board.NextStickPoint->position(), laysBack ? kSecondOrder : kFirstOrder);
     if (other) standOn(other);
@@ -384,6 +394,6 @@ class ManipulationRuler : public VMController {
   QuestionModeEnum QuestionMode = Measure;
   Ref<SceneObject> dragged_;  // a loose thing, or the pointer
   Vec2 dragOffset_;           // from the finger to it
-  bool hinted_ = false;
+  bool hinted_ = false;       // that another thing goes first
 };
 COMPONENT(ManipulationRuler)
