@@ -26,7 +26,7 @@ Hub::Prepared questionsOn(int board, const std::string& language) {
     StudyDataModel& answer = all.answers.emplace_back();
     answer.QuestionNumber = question.QuestionNumber;
     auto given = VMSB::read(question.Question), expected = VMSB::read(question.Answer);
-    given->ObjectDatas.insert(given->ObjectDatas.end(), expected->ObjectDatas.begin(), expected->ObjectDatas.end());
+    given->ObjectDatas.insert(given->ObjectDatas.begin(), expected->ObjectDatas.begin(), expected->ObjectDatas.end());  // a sheet takes the first
     answer.UserAnswer = given->text();
     answer.Score = -1;
   }
