@@ -20,6 +20,7 @@ class VMGraph211Ball : public Component {
 
   std::optional<Vec2> pulledTo;
   bool held = false;
+  double letGoAt = 0;
 
  protected:
   void update() override {
@@ -27,7 +28,8 @@ class VMGraph211Ball : public Component {
     Ref<Glide> body = get<Glide>();
     const double radius = object().rect().size().x / 2 * object().worldScale().x;
     bool onMat = mat->worldRect().grown(-radius).holds(position());
-    if (!held && onMat) pulledTo.reset();
+    constexpr double kRollsOn = 0.7;  // seconds: it comes to where the finger left it
+    if (!held && onMat && Time::now > letGoAt + kRollsOn) pulledTo.reset();
     if (pulledTo) body->push(*pulledTo - position());
     body->radius = onMat || !pulledTo ? static_cast<float>(radius) : 0;  // on its way from the table it passes the others
     body->walls = pulledTo ? Ref<SceneObject>() : mat;
@@ -149,6 +151,7 @@ class VMGraph211Controller : public VMController {
     Ref<VMGraph211Ball> ball = std::exchange(dragged_, {});
     if (!ball) return;
     ball->held = false;
+    ball->letGoAt = Time::now;
     Rect mat = MainRightBoard->Mat->worldRect();
     if (!mat.holds(e.InputEndWorldPosition)) return destroy(ball);
     Rect inner = mat.grown(-0.6);

@@ -14,7 +14,7 @@ struct Balls : PlayBoard {
     for (char digit : digits) play.tap(say("Numbers/", digit));
   }
   Vec2 source(int colour) { return play.placeOf(say("Play/Table/", kColours[colour], "/Ball")); }
-  Vec2 mat(double x, double y) { return find("Play/Mat")->toWorld({x, y}); }
+  Vec2 mat(double x, double y) { return part("Play/Mat")->toWorld({x, y}); }
   int count() {
     int balls = 0;
     for (const VMSB::Piece& piece : shown()->GetVMObjectDatas()) balls += dynamic_cast<VMSB::ObjGraph211&>(*piece).NumText.empty();
@@ -33,18 +33,17 @@ struct Lengths : PlayBoard {
     }
   }
   std::string answer() { return dynamic_cast<VMSB::ObjLength29&>(*expected()[0]).AnswerFormulaText; }
-  std::string words(const std::string& where) { return find(where)->getInChildren<Worded>()->text; }
-  void pull(double metres) { play.dragFrom(find("Play/Pin")->position() + Vec2(0, 0.5), find("Play/Left")->position() + Vec2(metres * 1.1 * 1.4, 0.3)); }
+  void pull(double metres) { play.dragFrom(part("Play/Pin")->position() + Vec2(0, 0.5), part("Play/Left")->position() + Vec2(metres * 1.1 * 1.4, 0.3)); }
 };
 
 struct Ranges : PlayBoard {
   using PlayBoard::PlayBoard;
   VMSB::ObjRange511::Item item(int number) { return dynamic_cast<VMSB::ObjRange511&>(*expected()[0]).Items[number]; }
-  Vec2 placeOf(const VMSB::ObjRange511::Item& item) { return find("Play/Items")->toWorld(item.ItemLocalPos); }
-  int laid() { return find("Play/Items")->childCount(); }
+  Vec2 placeOf(const VMSB::ObjRange511::Item& item) { return part("Play/Items")->toWorld(item.ItemLocalPos); }
+  int laid() { return part("Play/Items")->childCount(); }
   // The tray's, by its kind.
   Ref<SceneObject> inTray(int kind) {
-    for (const Ref<SimpleDataContainer>& one : find("Trays")->all<SimpleDataContainer>())
+    for (const Ref<SimpleDataContainer>& one : part("Trays")->all<SimpleDataContainer>())
       if (one->Value == kind) return one;
     return {};
   }
@@ -93,20 +92,20 @@ TEST(BallGraph, AsManyBallsAreLaidAsTheTableTells) {
 TEST(Lengths, TheSnailGoesOnFromWhereTheQuestionBegan) {
   Lengths board(19);
   board.type(board.answer());
-  EXPECT_EQ(board.words("Answer"), board.answer());
+  EXPECT_EQ(board.words("Play/Answer"), board.answer());
   EXPECT_EQ(board.next(), 10);
   board.next();
   // The third: so many centimetres on.
-  std::string start = board.words("Length"), way = board.words("Question");
+  std::string start = board.words("Play/Length");
   int from = toInt(start.substr(0, start.find(' '))), to = toInt(board.answer().substr(0, board.answer().find(' ')));
-  EXPECT_EQ(board.words("Sum"), say(from, " cm + 0 cm"));
+  EXPECT_EQ(board.words("Play/Sum"), say(from, " cm + 0 cm"));
   board.pull(to / 100.0);
-  EXPECT_EQ(board.words("Sum"), say(from, " cm + ", to - from, " cm"));
+  EXPECT_EQ(board.words("Play/Sum"), say(from, " cm + ", to - from, " cm"));
   board.type("12 cm");
   EXPECT_EQ(board.next(), 0);
   board.back();
-  EXPECT_EQ(board.words("Sum"), say(from, " cm + ", to - from, " cm"));
-  EXPECT_EQ(board.words("Length"), say(to, " cm"));
+  EXPECT_EQ(board.words("Play/Sum"), say(from, " cm + ", to - from, " cm"));
+  EXPECT_EQ(board.words("Play/Length"), say(to, " cm"));
   board.type(board.answer());
   EXPECT_EQ(board.next(), 10);
   board.back();
@@ -115,13 +114,13 @@ TEST(Lengths, TheSnailGoesOnFromWhereTheQuestionBegan) {
 
 TEST(Lengths, ThePinStaysOnTheRuler) {
   Lengths board(19, "free");
-  EXPECT_EQ(board.words("Length"), "0 cm");
+  EXPECT_EQ(board.words("Play/Length"), "0 cm");
   board.pull(20);
-  EXPECT_EQ(board.words("Length"), "1000 cm");
+  EXPECT_EQ(board.words("Play/Length"), "1000 cm");
   board.tap("Keys/M");
-  EXPECT_EQ(board.words("Length"), "10 m 0 cm");
-  board.tap("Clear");
-  EXPECT_EQ(board.words("Length"), "0 m 0 cm");
+  EXPECT_EQ(board.words("Play/Length"), "10 m 0 cm");
+  board.tap("Top/Clear");
+  EXPECT_EQ(board.words("Play/Length"), "0 m 0 cm");
 }
 
 TEST(Ranges, EachBoundNeedsItsItem) {
@@ -137,8 +136,8 @@ TEST(Ranges, EachBoundNeedsItsItem) {
     board.back();
     // What was laid can be taken away again, the question's own can't.
     board.play.dragFrom(board.placeOf(board.item(3)), {-8, 3.3});
-    if (question != 1) EXPECT_EQ(board.laid(), given + 1) << question;
-    if (question != 1) board.lay(board.item(3));
+    EXPECT_EQ(board.laid(), given + 1) << question;
+    board.lay(board.item(3));
     EXPECT_EQ(board.next(), 10) << question;
   }
 }
@@ -147,10 +146,10 @@ TEST(Ranges, WhatMissesItsPlaceGoes) {
   Ranges board(20, "free");
   board.play.dragFrom(board.inTray(8)->position(), {0, 0.4});
   EXPECT_EQ(board.laid(), 0);
-  board.play.dragFrom(board.inTray(8)->position(), find("SlotSign1")->position());
-  board.play.dragFrom(board.inTray(9)->position(), find("SlotSign1")->position());  // takes its place
+  board.play.dragFrom(board.inTray(8)->position(), board.part("Play/SlotSign1")->position());
+  board.play.dragFrom(board.inTray(9)->position(), board.part("Play/SlotSign1")->position());  // takes its place
   EXPECT_EQ(board.laid(), 1);
-  board.tap("Clear");
+  board.tap("Top/Clear");
   EXPECT_EQ(board.laid(), 0);
-  EXPECT_EQ(find("Play/Number1")->getInChildren<Worded>()->text, "8");
+  EXPECT_EQ(board.words("Play/Number1"), "8");
 }

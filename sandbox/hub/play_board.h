@@ -22,8 +22,10 @@ class PlayBoard {
 
   Ref<VManipulationController> hub() { return findFirst<VManipulationController>(); }
   Ref<VMController> shown() { return hub()->CurrentBoardController; }
+  Ref<SceneObject> part(const std::string& path) { return shown()->child(path); }
+  std::string words(const std::string& path) { return part(path)->getInChildren<Worded>()->text; }
   void settle() {
-    play.until([this] { return !hub()->isBusy(); });
+    play.until([this] { return !hub()->isBusy() || play.shows("alertObject"); });  // it asks at the end of the set
   }
   void tap(const std::string& what) {
     play.tap(what);
@@ -34,7 +36,10 @@ class PlayBoard {
     tap("Next");
     return hub()->studyDataKit.GetOneStudyData(number)->Score;
   }
-  void back() { tap("Back"); }
+  void back() {
+    play.tapAt(hub()->BackButton->position());
+    settle();
+  }
   VMSB::Pieces expected() { return VMSB::read(hub()->vmQuestions.current()->Answer)->ObjectDatas; }
 
   Play play;

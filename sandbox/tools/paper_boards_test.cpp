@@ -4,10 +4,9 @@
 namespace {
 struct Paper : PlayBoard {
   using PlayBoard::PlayBoard;
-  Vec2 at(Vec2 squares) { return find("Play/Paper")->toWorld(squares); }
+  Vec2 at(Vec2 squares) { return part("Play/Paper")->toWorld(squares); }
   void pull(Vec2 from, Vec2 to) { play.dragFrom(at(from), at(to)); }
-  std::string words(const std::string& where) { return find(where)->getInChildren<Worded>()->text; }
-  Ref<SceneObject> shape(const std::string& name) { return find("Play/Paper")->child(name); }
+  Ref<SceneObject> shape(const std::string& name) { return part("Play/Paper/" + name); }
   void type(int line, const std::string& answer) {
     play.tap(say("Play/Answers/", line, "/Box"));
     play.tap("Numbers/Clear");
@@ -33,7 +32,7 @@ TEST(ShapesAndSolids, AreMeasured) {
     board.back();
     board.type(1, answers[0]);
     EXPECT_EQ(board.next(), 10) << question;
-    if (question == 5) continue;
+    if (question == 5) break;  // it asks whether all is done
     board.back();
     EXPECT_EQ(board.next(), 10) << question;
   }
@@ -65,7 +64,7 @@ TEST(ShapesAndSolids, TheRestFollowsAShape) {
 TEST(ShapesAndSolids, EveryKindComesBackAsItWas) {
   Paper board(10, "make");
   for (int kind = 0; kind < 9; ++kind) {
-    board.tap("Clear");
+    board.hub()->ResetBtnClicked(), board.settle();
     board.shown()->SetQuestionSubType(kind);
     if (kind < 2) {  // the front: the box and its net grow with it
       Ref<SceneObject> front = board.shape("SixSquaresParent/Front"), top = board.shape("SixSquaresParent/Top");
@@ -77,7 +76,7 @@ TEST(ShapesAndSolids, EveryKindComesBackAsItWas) {
     board.type(1, "3.5");
     board.type(2, "12");
     std::string before = board.saved();
-    board.tap("Clear");
+    board.hub()->ResetBtnClicked(), board.settle();
     EXPECT_NE(board.saved(), before);
     EXPECT_EQ(board.words("Play/Answers/1/Box"), "");
     board.shown()->SetVMObjectsBySavedData(VMSB::read(before)->ObjectDatas, true, false);

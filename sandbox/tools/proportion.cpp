@@ -16,9 +16,10 @@ class ManipulationProportionality : public VMController {
   Ref<Worded> LeftIndicator, RightIndicator;                         // how many squares each covers
   Ref<NumberBoxes> ThreeFormulaQuestion;                             // the ratio, a : b
   Ref<Worded> ThreeFormulaMiddle, ThreeFormulaAnswer, upper, lower;  // the last two: the answer as a fraction
+  Ref<SceneObject> keys;
   FIELDS(ManipulationProportionality, GridModule, DrawProportionLeftSquare, DrawProportionRightSquare, ProportionInnerSquare, ProportionBorderSquare,
          VerticalTopSquare, VerticalBottomSquare, LeftHandle, RightHandle, LeftIndicator, RightIndicator, ThreeFormulaQuestion, ThreeFormulaMiddle,
-         ThreeFormulaAnswer, upper, lower)
+         ThreeFormulaAnswer, upper, lower, keys)
   ACTIONS(ManipulationProportionality, ratioTyped)
 
   int GetQuestionSubType() const override { return QuestionMode; }
@@ -47,6 +48,7 @@ class ManipulationProportionality : public VMController {
 
  protected:
   void start() override {
+    keys->setShown(ManipulationEntry::ManipulationMode != ManipulationEntry::ManipulationModeEnum::Grading);
     ThreeFormulaQuestion->type(2, 0);
     ThreeFormulaQuestion->type(3, 1);
     ThreeFormulaQuestion->choose(0);

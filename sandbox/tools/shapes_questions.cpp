@@ -50,7 +50,9 @@ List<VMSB::Piece> net(const Box& solid, const Box& drawn) {
 List<VMSB::Piece> faces(const Box& box) { return {shape(2, 1, box.x, box.z), shape(8, 1, box.z, box.y)}; }
 
 List<BoardQuestion> write(const Category2MenuModel&, Random& random) {
-  auto draw = [&] { return Box{random.between(3, 4), random.between(2, 3), random.between(1, 2)}; };
+  // No two answers of a question are equal: each may stand in any line.
+  constexpr Box kBoxes[] = {{3, 2, 1}, {4, 2, 1}, {4, 3, 1}, {4, 3, 2}, {5, 3, 2}};
+  auto draw = [&] { return kBoxes[random.between(0, 4)]; };
   auto lengths = [](const Box& box) { return List<std::string>{std::to_string(box.x), std::to_string(box.z), std::to_string(box.y)}; };
   Box measured = draw(), covered = draw(), filled = draw(), drawn = draw();
   int around = random.between(2, 6);
