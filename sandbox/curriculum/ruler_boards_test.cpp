@@ -68,7 +68,10 @@ TEST(BallGraph, AsManyBallsAreLaidAsTheTableTells) {
   Balls board(18);
   board.next();
   std::array<int, 5> wanted{};
-  for (const VMSB::Piece& piece : board.expected()) ++wanted[static_cast<std::size_t>(dynamic_cast<VMSB::ObjGraph211&>(*piece).ColorType)];
+  for (const VMSB::Piece& piece : board.expected()) {
+    auto& one = dynamic_cast<VMSB::ObjGraph211&>(*piece);
+    wanted[static_cast<std::size_t>(one.ColorType)] += one.NumText.empty();
+  }
   int laid = 0;
   for (int colour = 0; colour < 5; ++colour)
     for (int i = 0; i < wanted[static_cast<std::size_t>(colour)]; ++i, ++laid)
@@ -87,6 +90,19 @@ TEST(BallGraph, AsManyBallsAreLaidAsTheTableTells) {
   EXPECT_EQ(board.next(), 10);
   board.back();
   EXPECT_EQ(board.next(), 10);
+}
+
+TEST(AnswerExample, TakesThePlaceOfTheLastOne) {
+  for (int index : {18, 20}) {
+    PlayBoard board(index, "marking");
+    board.hub()->MarkButtonClicked(10);
+    board.settle();
+    board.tap("alertObject/Ok");
+    auto count = [&] { return board.part("Example")->all<Component>().count(); };
+    int before = count();
+    board.shown()->SetVMObjectsBySavedData(board.expected(), false, true);
+    EXPECT_EQ(count(), before) << index;
+  }
 }
 
 TEST(Lengths, TheSnailGoesOnFromWhereTheQuestionBegan) {

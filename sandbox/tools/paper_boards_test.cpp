@@ -27,12 +27,15 @@ TEST(ShapesAndSolids, AreMeasured) {
     for (const VMSB::Piece& piece : board.expected())
       if (auto* text = dynamic_cast<VMSB::ObjTxt*>(piece.get())) answers.push_back(text->Text);
     for (int i = 0; i < answers.count(); ++i) board.type(i + 1, answers[i]);
+    if (question == 5) {
+      EXPECT_EQ(board.next(), 10) << question;
+      break;  // it asks whether all is done
+    }
     board.type(1, "99");
     EXPECT_EQ(board.next(), 0) << question;
     board.back();
     board.type(1, answers[0]);
     EXPECT_EQ(board.next(), 10) << question;
-    if (question == 5) break;  // it asks whether all is done
     board.back();
     EXPECT_EQ(board.next(), 10) << question;
   }

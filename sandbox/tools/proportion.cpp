@@ -57,10 +57,12 @@ class ManipulationProportionality : public VMController {
 
  private:
   const Ref<SceneObject>& first() const {
-    return QuestionMode == DrawProportion ? DrawProportionLeftSquare : QuestionMode <= Percentage ? ProportionInnerSquare : VerticalTopSquare;
+    if (QuestionMode == DrawProportion) return DrawProportionLeftSquare;
+    return QuestionMode <= Percentage ? ProportionInnerSquare : VerticalTopSquare;
   }
   const Ref<SceneObject>& second() const {
-    return QuestionMode == DrawProportion ? DrawProportionRightSquare : QuestionMode <= Percentage ? ProportionBorderSquare : VerticalBottomSquare;
+    if (QuestionMode == DrawProportion) return DrawProportionRightSquare;
+    return QuestionMode <= Percentage ? ProportionBorderSquare : VerticalBottomSquare;
   }
   static Vec2 freeCorner(const SceneObject& square) { return square.at + square.size * (Vec2(1, 1) - square.pivot * 2); }
 

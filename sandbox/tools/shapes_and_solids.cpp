@@ -68,7 +68,7 @@ class RectangleSheet : public Component {
     keepAnswers();
     QuestionMode = mode;
     ShownIn::apply(object(), mode);
-    for (int i = 0; i < captions.count(); ++i) captions[i]->object().parent()->setShown(i < answerCount());
+    layLines();
     showAnswers();
     refresh();
   }
@@ -131,6 +131,7 @@ class RectangleSheet : public Component {
       if (!shown) continue;
       shape->at = GridModule->CellSize * Vec2(shown->GridX, shown->GridY);
       shape->size = Vec2(std::max(shown->SizeX, 1), std::max(shown->SizeY, 1));
+      keepOnPaper(shape);
     }
     if (!isNet(QuestionMode) && !isRound(QuestionMode)) UpdateShapeToMesh(BottomViewSquare), UpdateShapeToMesh(RightViewSquare);
     if (QuestionMode > CylinderExplodedView) UpdateShapeToMesh(CylinderCircleBottom);
@@ -158,8 +159,7 @@ class RectangleSheet : public Component {
     }
     if (!dragged_) return;
     begin_ = {dragged_->at, dragged_->at + dragged_->size};
-    Vec2 off = at - begin_.middle(), quarter = begin_.size() / 4;
-    moveMode_ = std::abs(off.x) > quarter.x ? off.x > 0 ? RightSize : LeftSize : std::abs(off.y) > quarter.y ? off.y > 0 ? TopSize : BottomSize : Move;
+    moveMode_ = modeAt(at - begin_.middle(), begin_.size() / 4);
     dragged_->toFront();
   }
 
@@ -196,6 +196,13 @@ class RectangleSheet : public Component {
 
  private:
   enum SquareMoveModeEnum { Move, LeftSize, RightSize, BottomSize, TopSize };
+
+  // The middle moves a shape, the outer quarters pull its edges.
+  static SquareMoveModeEnum modeAt(Vec2 fromMiddle, Vec2 quarter) {
+    if (std::abs(fromMiddle.x) > quarter.x) return fromMiddle.x > 0 ? RightSize : LeftSize;
+    if (std::abs(fromMiddle.y) > quarter.y) return fromMiddle.y > 0 ? TopSize : BottomSize;
+    return Move;
+  }
 
   List<Ref<SceneObject>> shapes() const {
     if (QuestionMode <= RectangleMeasureExplodedView) return ExplodedViewSquares;
@@ -276,15 +283,17 @@ class RectangleSheet : public Component {
   std::string formula(int line) const {
     auto sides = [&](const Ref<SceneObject>& shape) { return formatted("{0}cm × {1}cm = ", count(shape->size.x), count(shape->size.y)); };
     auto circle = [&] { return formatted("{0}cm × {0}cm × 3.14cm = ", numberText(count(CylinderCircleBottom->size.x) * 0.5, "0.#")); };
+    const bool first = line == 0;
+    if (line == 2) return "";  // the sum of both has a name only
     switch (QuestionMode) {
       case RectangleSurfaceArea:
-        return line == 0 ? sides(BottomViewSquare) : line == 1 ? sides(RightViewSquare) : "";
+        return sides(first ? BottomViewSquare : RightViewSquare);
       case RectangleVolume:
-        return line == 0 ? sides(BottomViewSquare) : line == 1 ? std::to_string(count(RightViewSquare->size.y)) : "";
+        return first ? sides(BottomViewSquare) : std::to_string(count(RightViewSquare->size.y));
       case CylinderSurfaceArea:
-        return line == 0 ? circle() : sides(CylinderRectangle);
+        return first ? circle() : sides(CylinderRectangle);
       case CylinderVolume:
-        return line == 0 ? circle() : say(count(CylinderRectangle->size.y), "cm");
+        return first ? circle() : say(count(CylinderRectangle->size.y), "cm");
       default:
         return "";
     }
@@ -312,6 +321,17 @@ class RectangleSheet : public Component {
 
   int answerCount() const { return kLines[QuestionMode].captions.count(); }
   std::array<std::string, 3>& answers() { return answers_[static_cast<std::size_t>(kLines[QuestionMode].group)]; }
+  // Fewer lines are higher: a long formula takes two.
+  void layLines() {
+    constexpr float kTop = 0.27f, kRoom = 2.22f;
+    float height = kRoom / static_cast<float>(answerCount());
+    for (int i = 0; i < captions.count(); ++i) {
+      SceneObject& line = *captions[i]->object().parent();
+      line.setShown(i < answerCount());
+      line.at.y = kTop - (static_cast<float>(i) + 0.5f) * height;
+      captions[i]->object().size.y = height;
+    }
+  }
   void keepAnswers() {
     for (int i = 0; i < answerCount(); ++i) answers()[static_cast<std::size_t>(i)] = boxes->typed(i);
   }

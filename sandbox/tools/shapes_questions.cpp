@@ -63,7 +63,7 @@ List<BoardQuestion> write(const Category2MenuModel&, Random& random) {
           {std::to_string(bottom), std::to_string(right), std::to_string(2 * (bottom + right + front))}, Surface),
       ask("밑면의 넓이와 높이로 부피를 구해 보세요.", "What is the volume of the box?", faces(filled),
           {std::to_string(filled.x * filled.z), std::to_string(filled.y), std::to_string(filled.x * filled.y * filled.z)}, Volume),
-      ask("원의 지름과 둘레는 몇 cm일까요?", "How many cm is it across the circle, and around it?", {shape(4, 1, around, around)},
+      ask("원의 지름과 원주는 몇 cm일까요?", "How long are the diameter and the circumference? (cm)", {shape(4, 1, around, around)},
           {std::to_string(around), numberText(around * 3.14, "0.##")}, Around),
       ask("상자의 전개도를 그리고 길이를 써 보세요.", "Draw the net of the box, and write how long its sides are.", net(drawn, {2, 2, 2}), lengths(drawn), Draw,
           net(drawn, drawn)),
