@@ -1,5 +1,5 @@
-// For the maths tools that count balls and measure lengths. "toy-ball:blue" is one of a child's balls. "metre-ruler" is ten metres long, with a
-// mark at every ten centimetres: a metre is 110 wide at natural size, and 0 stands 40 from the left edge. "snail-trail" is what a snail leaves.
+// For the maths tools that count balls and measure lengths. "toy-ball:blue" is one of a child's balls, "lawn" where they roll. "metre-ruler" is ten metres
+// long, with a mark at every ten centimetres: a metre is 110 wide at natural size, and 0 stands 40 from the left edge. "snail-trail" is what a snail leaves.
 // "range-arrow:right:full" (or left, or hollow) goes on from a bound, which lies 30 from its end and belongs to the range when it is full. "squared-paper:15:9"
 // has so many squares.
 #include "app/pictures/brush.h"
@@ -8,6 +8,13 @@ namespace {
 void drawBall(Painter& p, const Matrix& m, const Sketch& s) {
   Colour face = colourAt(s, 0, style::rods[1]);
   ball(p, m, {}, 100, face);
+}
+
+// Without blades: they would look like things to count.
+void drawLawn(Painter& p, const Matrix& m, const Sketch& s) {
+  Vec2 half = s.size / 2;
+  toy(p, m, {-half, half}, style::panel, style::meadow, {0, 12});
+  p.box(m, {Vec2(22, 34) - half, half - Vec2(22, 22)}, style::key, lerp(style::meadow, style::white, 0.18));
 }
 
 constexpr double kMetre = 110, kMargin = 40;
@@ -51,5 +58,6 @@ void drawPaper(Painter& p, const Matrix& m, const Sketch& s) {
 const Drawing paper = picture<paperSize, drawPaper>("squared-paper");
 const Drawing rangeArrow = picture<200, 76, drawArrow>("range-arrow");
 const Drawing toyBall = picture<100, 100, drawBall>("toy-ball"), metres = picture<1180, 110, drawMetres>("metre-ruler");
+const Drawing lawn{"lawn", [](const Sketch&) { return Vec2(1230, 300); }, drawLawn};
 const Drawing trail{"snail-trail", [](const Sketch&) { return Vec2(1100, 24); }, drawTrail};
 }  // namespace
