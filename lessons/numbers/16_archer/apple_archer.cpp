@@ -44,7 +44,7 @@ class GameController_16 : public Asks<int> {  // the target
     ansText->text = "0";
   }
   Routine showAnswer(bool /*right*/) override {
-    prove(qusText, ansText);
+    prove(qusText->object().parent(), ansText->object().parent());
     for (const auto& text : {ansText, qusText}) {
       lively::hop(text);
       lively::note(4);
