@@ -94,7 +94,7 @@ class GameController_53 : public Asks<Table> {
   void buildStage() override {
     bool hard = difficulty == Hard;
     rows[2]->setShown(hard);
-    rows[0]->parent()->at.y = hard ? 2.85f : 2.1f;  // in the middle of its paper
+    rows[0]->parent()->at.y = hard ? 2.76f : 2.01f;  // in the middle of its paper
     formula->setShown(hard);
     gaps->setShown(!hard);
     for (int i = 0; i < kColumns; ++i) fill(i);
