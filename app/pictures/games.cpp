@@ -66,7 +66,7 @@ void drawCannon(Painter& p, const Matrix& m, const Sketch& s) {
 
 void drawBow(Painter& p, const Matrix& m, const Sketch& s) {
   Points bent = smooth(Points{{-44, 176}, {-6, 150}, {34, 78}, {44, 0}, {34, -78}, {-6, -150}, {-44, -176}});
-  if (!s.has("unstrung")) p.line(m, Points{{-40, 172}, {-40, -172}}, {.width = 5, .colour = style::white});
+  if (!s.has("unstrung")) p.line(m, Points{{-40, 172}, {-40, -172}}, {.width = 9, .colour = Colour::hex(0x9C93B5)});
   p.line(m * Matrix::placed({5, -4}), bent, {.width = 22, .colour = shaded(kStick)});
   p.line(m, bent, {.width = 22, .colour = kStick});
   p.line(m, Points{{43, 34}, {43, -34}}, {.width = 30, .colour = style::rods[1]});

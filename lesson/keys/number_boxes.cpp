@@ -76,6 +76,7 @@ bool NumberBoxes::fits(const std::string& text) const {
 }
 
 void NumberBoxes::write(int box, const std::string& text) {
+  typed_.resize(boxes.size());  // it may be hidden still
   typed_[box] = text;
   std::string shown = text.empty() ? empty : text;
   if (empty.starts_with('0') && shown.size() < empty.size()) shown.insert(0, empty.size() - shown.size(), '0');

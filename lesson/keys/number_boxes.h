@@ -33,6 +33,7 @@ class NumberBoxes : public Component {
   std::optional<double> number(int box = 0) const;  // with its decimals
   const std::string& typed(int box = 0) const { return box < typed_.count() ? typed_[box] : none_; }
   void type(int number, int box = 0) { write(box, std::to_string(number)); }
+  void type(const std::string& number, int box = 0) { write(box, number); }
   void show(int number, int box = 0) { show(std::to_string(number), box); }  // the right one, once the answer is judged
   void show(const std::string& number, int box = 0);
 

@@ -59,11 +59,6 @@ bool inside(Vec2 p, const std::vector<Vec2>& hull) {
 }
 }  // namespace
 
-Vec3 Vec3::unit() const {
-  float length = std::sqrt(dot(*this, *this));
-  return length > 0 ? *this * (1 / length) : *this;
-}
-
 Pose Pose::turned(Vec3 axis, double degrees) {
   Vec3 a = axis.unit();
   float c = static_cast<float>(std::cos(degrees * kDegree)), s = static_cast<float>(std::sin(degrees * kDegree));

@@ -13,21 +13,9 @@
 #include <array>
 #include <string_view>
 
+#include "engine/base/vec3.h"
 #include "engine/ui/element.h"
 #include "engine/ui/pointer.h"
-
-// Right, up, towards the viewer.
-struct Vec3 {
-  float x = 0, y = 0, z = 0;
-  constexpr Vec3 operator+(Vec3 o) const { return {x + o.x, y + o.y, z + o.z}; }
-  constexpr Vec3 operator-(Vec3 o) const { return {x - o.x, y - o.y, z - o.z}; }
-  constexpr Vec3 operator-() const { return {-x, -y, -z}; }
-  constexpr Vec3 operator*(float k) const { return {x * k, y * k, z * k}; }
-  constexpr Vec2 flat() const { return {x, y}; }
-  Vec3 unit() const;
-};
-constexpr float dot(Vec3 a, Vec3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
-constexpr Vec3 cross(Vec3 a, Vec3 b) { return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x}; }
 
 // Where a body's own axes point.
 struct Pose {

@@ -96,6 +96,13 @@ void GameBoardSquare::ResetOccupiedSpacePentominoOnBoard(const Ref<SceneObject>&
   }
 }
 
+void GameBoardSquare::ClearObjects(bool answersOnly) {
+  GameBoard::ClearObjects(answersOnly);
+  if (answersOnly) return;
+  for (List<GridCell>& row : boardCells)
+    for (GridCell& cell : row) cell.IsGray = false;
+}
+
 Rect BoardFace::bounds() const {
   Ref<GameBoardSquare> b = board();
   return b && b->IsBoardReady ? Rect{b->LEFTBOT, b->RIGHTTOP}.grown(border) : Rect{};

@@ -26,6 +26,8 @@ class GameBoardSquare : public GameBoard {
   // It is picked up: frees its cells, or, for a grey one, clears its marks.
   void ResetOccupiedSpacePentominoOnBoard(const Ref<SceneObject>& pentomino, bool transparent);
 
+  void ClearObjects(bool answersOnly) override;  // with the marks; those of the question's silhouettes stay where it stays
+
   // The cell below a place of the world; -1, -1 beside the board.
   GridIndex cellAt(Vec2 world) const;
 

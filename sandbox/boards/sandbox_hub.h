@@ -16,6 +16,9 @@ class SandboxHub : public Component, public ManipulationEntry {
   // Opens the editor for words; `done` is called when they were changed.
   virtual void EditText(const Ref<Worded>& words, std::function<void()> done) = 0;
 
+  // As in the list of the board's kinds of question, for a board that has keys for them, too.
+  virtual void ChooseQuestionKind(int kind) = 0;
+
   // The scene's; none where a board stands alone.
   static Ref<SandboxHub> Instance() { return findFirst<SandboxHub>(); }
 };

@@ -21,4 +21,6 @@ class PieceKeeper {
   virtual VMSB::Piece save(const TrayPiece& piece) const = 0;                      // none for a piece of somebody else
   virtual std::string kindOf(const VMSB::Obj& saved) const = 0;                    // of the tray's piece that it calls for; empty: somebody else's
   virtual void restore(TrayPiece& /*piece*/, const VMSB::Obj& /*saved*/) const {}  // what it has beside kind and place
+  // Puts a restored one where it was.
+  virtual void lay(const Ref<TrayPiece>& piece, const VMSB::Obj& saved, GameBoard& on) const { on.PlaceVMObjectOnBoard(piece, saved.GridX, saved.GridY); }
 };

@@ -6,8 +6,8 @@
 //    does, tappedInTray() one on the tray's; StartDrag() and EndDrag() what happens in the hand, fitTo() which size it has on a board,
 //    DropVmObjectBySelfRule() whether it has placed itself (on top of another: sandbox/tools/cube.h).
 // 2. The tool: class ManipulationX : public TrayTool, with three answers: save(piece), kindOf(record), and restore(piece, record) where a
-//    piece has more than kind and place. Touching, copying, snapping, saving and the common items are done here. Its records are there:
-//    sandbox/records/vmsb.h.
+//    piece has more than kind and place; lay(piece, record, board) where a record tells the place in a way of its own. Touching, copying,
+//    snapping, saving and the common items are done here. Its records are there: sandbox/records/vmsb.h.
 // 3. The template, under the name that its key in sandbox/hub/picker.xml tells (with the board's VMIndex; the key shows by itself once the
 //    template is there): the tool's component with VMIndex, VMName, gameBoard, gameBoardForGrading and LeftBoard;
 //    `<use template="sandbox/boards/square-board" …/>` for both sides; and the tray, whose pieces carry their `kind`.

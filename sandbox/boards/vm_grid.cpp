@@ -5,12 +5,12 @@
 COMPONENT(VMGrid)
 
 IntPair VMGrid::ConvertToGridPosition(Vec2 world) const {
-  Vec2 cells = (world - position() + CellSize / 2) / CellSize;
+  Vec2 cells = (object().toOwn(world) + CellSize / 2) / CellSize;
   return {std::clamp(static_cast<int>(cells.x), 0, CellCountX), std::clamp(static_cast<int>(cells.y), 0, CellCountY)};
 }
 Vec2 VMGrid::ConvertToGridPositionWorld(Vec2 world) const {
   auto [x, y] = ConvertToGridPosition(world);
-  return position() + CellSize * Vec2(x, y);
+  return object().toWorld(CellSize * Vec2(x, y));
 }
 int VMGrid::ConvertToGrid(float x, int max) const { return std::max(std::min(static_cast<int>((CellSize.x / 2 + x) / CellSize.x), max), 1); }
 

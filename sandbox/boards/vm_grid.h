@@ -1,5 +1,5 @@
-// A grid of cells for shapes that change their size: places and sizes of the world, snapped to whole cells. Its lower left corner lies on its
-// own place.
+// A grid of cells for shapes that change their size: places of the world, snapped to crossings of its lines, and sizes, snapped to whole cells.
+// Its lower left corner lies on its own place. Sizes count in its own space, so it may stand on a board that is shown larger or smaller.
 #pragma once
 #include "sandbox/records/record.h"
 

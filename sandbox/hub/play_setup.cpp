@@ -26,7 +26,7 @@ Hub::Prepared questionsOn(int board, const std::string& language) {
     StudyDataModel& answer = all.answers.emplace_back();
     answer.QuestionNumber = question.QuestionNumber;
     auto given = VMSB::read(question.Question), expected = VMSB::read(question.Answer);
-    given->ObjectDatas.insert(given->ObjectDatas.end(), expected->ObjectDatas.begin(), expected->ObjectDatas.end());
+    given->ObjectDatas.insert(given->ObjectDatas.begin(), expected->ObjectDatas.begin(), expected->ObjectDatas.end());  // a sheet takes the first
     answer.UserAnswer = given->text();
     answer.Score = -1;
   }
@@ -43,11 +43,11 @@ const AlsoTaken pieces([] {
 
 const PlaySetup setup([](const PlayOptions& options, const std::string& scene) {
   Hub::prepared.reset();
+  Hub::TeacherUserModel.reset();
   if (scene != SRScenes::vManipulation.name) return;
   using enum Hub::ManipulationModeEnum;
   const std::string& mode = options.mode;
   Hub::ManipulationMode = mode == "solve" ? SolveQuestion : mode == "make" ? MakeQuestion : mode == "marking" ? Grading : Free;
-  Hub::TeacherUserModel.reset();
   if (mode == "make" || mode == "marking") Hub::TeacherUserModel = UserModel{.Uid = 1, .UserType = 2};
   Hub::prepared = questionsOn(options.board ? options.board : Hub::kStartBoard, options.language);
   if (mode != "marking") Hub::prepared->answers.clear();

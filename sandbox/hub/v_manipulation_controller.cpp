@@ -175,6 +175,7 @@ bool VManipulationController::SetVMBoard(int state) {
   QuestionModeDropdown->options.clear();
   for (const std::string& kind : board->questionKinds) QuestionModeDropdown->options.push_back(GetTranslation(kind));
   QuestionModeDropdown->choose(0);
+  board->SetQuestionSubType(0);
   ShowQuestionText("");
   return true;
 }

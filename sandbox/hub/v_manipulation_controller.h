@@ -59,6 +59,7 @@ class VManipulationController : public SandboxHub, public IKTouchRecognizer {
   void OnQuestionKind(int kind) { CurrentBoardController->SetQuestionSubType(kind); }
 
   void EditText(const Ref<Worded>& words, std::function<void()> done) override;
+  void ChooseQuestionKind(int kind) override { QuestionModeDropdown->choose(kind); }
   void EditQuestionText();
 
   bool isBusy() const;

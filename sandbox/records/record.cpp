@@ -7,6 +7,10 @@ struct Point {
   float x = 0, y = 0;
   MODEL(Point, x, y)
 };
+struct Point3 {
+  float x = 0, y = 0, z = 0;
+  MODEL(Point3, x, y, z)
+};
 struct Pair {
   int x = 0, y = 0;
   MODEL(Pair, x, y)
@@ -14,12 +18,19 @@ struct Pair {
 }  // namespace
 
 void writeJson(std::string& out, Vec2 point) { writeJson(out, Point{point.x, point.y}); }
+void writeJson(std::string& out, Vec3 point) { writeJson(out, Point3{point.x, point.y, point.z}); }
 void writeJson(std::string& out, IntPair pair) { writeRecord(out, "IntPair", Pair::modelFields(), &pair); }
 
 bool readJson(const nlohmann::json& in, Vec2& point) {
   Point read;
   if (!readJson(in, read)) return false;
   point = {read.x, read.y};
+  return true;
+}
+bool readJson(const nlohmann::json& in, Vec3& point) {
+  Point3 read;
+  if (!readJson(in, read)) return false;
+  point = {read.x, read.y, read.z};
   return true;
 }
 bool readJson(const nlohmann::json& in, IntPair& pair) {

@@ -4,18 +4,10 @@
 //
 // Stored boards fix the names of records. Lists and pairs carry one, too, which readers don't look at.
 #pragma once
-#include "engine/base/geometry.h"
+#include "engine/base/vec3.h"
 #include "engine/data/json.h"
 
 // Beside what json.h knows, a record may hold these.
-struct Vec3 {
-  float x = 0, y = 0, z = 0;
-  Vec3() = default;
-  Vec3(Vec2 p) : x(p.x), y(p.y) {}
-  operator Vec2() const { return {x, y}; }
-  bool operator==(const Vec3&) const = default;
-  MODEL(Vec3, x, y, z)
-};
 struct Vec4 {  // a colour
   float x = 0, y = 0, z = 0, w = 0;
   Vec4() = default;
@@ -29,8 +21,10 @@ struct IntPair {
   bool operator==(const IntPair&) const = default;
 };
 void writeJson(std::string& out, Vec2 point);
+void writeJson(std::string& out, Vec3 point);
 void writeJson(std::string& out, IntPair pair);
 bool readJson(const nlohmann::json& in, Vec2& point);
+bool readJson(const nlohmann::json& in, Vec3& point);
 bool readJson(const nlohmann::json& in, IntPair& pair);
 
 // The name of an object that ends in a running number, which means nothing to others: "redCube_12".

@@ -12,13 +12,15 @@ void Cube::standOn(const Ref<Cube>& lower) {
   lower->objectOnMe = &object();
   object().setParent(objectUnderMe);
   moveTo(lower->GetOnTopPosition());
+  SetGameBoard(lower->gameBoard);
   SetSortOrder(1);
   ResetCoordinateOnBoard();
 }
 
 void Cube::StartDrag() {
   child("Plates")->show();
-  if (objectUnderMe) objectUnderMe->get<Cube>()->objectOnMe = nullptr;
+  if (!objectUnderMe) return;
+  objectUnderMe->get<Cube>()->objectOnMe = nullptr;
   objectUnderMe = nullptr;
   object().setParent(gameBoard);
 }

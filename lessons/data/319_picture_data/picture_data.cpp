@@ -83,7 +83,7 @@ class GameController_319 : public Asks<Rows> {
   Routine showAnswer(bool /*right*/) override {
     for (int i = 0; i < ans_slot.count(); ++i) {
       if (!isWrong(i)) continue;
-      prove(ans_slot[i], qus_no[i]);
+      prove(ans_slot[i], qus_no[i]->object().parent());
       int ones = question.numbers[i] % 10;
       for (int k = 0; k < 9; ++k) {
         Ref<Image> thing = ans_slot[i]->small[k];

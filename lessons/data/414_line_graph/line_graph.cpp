@@ -79,6 +79,9 @@ class GameController_414 : public Asks<Graph> {
   }
   Graph forShow() const override { return {10, 5, {2, 4, 1, 5, 3}}; }
 
+  void prepare() override { port_ = swimmer->position(); }
+  void clearStage() override { swimmer->moveTo(port_); }
+
   void buildStage() override {
     for (int i = 0; i < verTxt.count(); ++i) verTxt[i]->text = std::to_string(question.getRange + i * question.toAdd);
     for (int i = 0; i < slider.count(); ++i) {
@@ -94,9 +97,10 @@ class GameController_414 : public Asks<Graph> {
     for (int i = 0; i < slider.count(); ++i) line->setPoint(i, slider[i]->position());
   }
 
-  // Point by point; a wrong one goes to its place, and the fish swims along the line.
+  // Point by point; a wrong one goes to its place, and the submarine dives along the line.
   Routine showAnswer(bool /*right*/) override {
     infoTxt->object().parent()->hide();
+    prove(line);
     for (int i = 0; i < slider.count(); ++i) {
       bool fits = slider[i]->level == question.levels[i];
       qusTxt[i]->object().parent()->get<Image>()->colour = fits ? style::sun : style::wrong;
@@ -111,5 +115,7 @@ class GameController_414 : public Asks<Graph> {
 
  private:
   double levelHeight(int i) const { return -2.3 + 0.9 * question.levels[i] + 0.6; }
+
+  Vec2 port_;  // where the submarine waits, beside the board
 };
 COMPONENT(GameController_414)

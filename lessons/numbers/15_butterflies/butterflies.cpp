@@ -100,7 +100,7 @@ class ButterflyController : public Asks<int> {  // the target
   }
 
   Routine showAnswer(bool right) override {
-    prove(questionNumTxt, gamePointLabel);
+    prove(questionNumTxt->object().parent(), gamePointLabel->object().parent(), btnCalAdd, btnCalSub);
     if (right)
       for (const auto& one : butterfly) moveY(one).by(8).in(1.5);
     for (const auto& text : {gamePointLabel, questionNumTxt}) {

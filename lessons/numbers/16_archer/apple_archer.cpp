@@ -44,7 +44,7 @@ class GameController_16 : public Asks<int> {  // the target
     ansText->text = "0";
   }
   Routine showAnswer(bool /*right*/) override {
-    prove(qusText, ansText);
+    prove(qusText->object().parent(), ansText->object().parent());
     for (const auto& text : {ansText, qusText}) {
       lively::hop(text);
       lively::note(4);
@@ -53,13 +53,16 @@ class GameController_16 : public Asks<int> {  // the target
   }
 
  private:
-  // Down from the tree; three seconds later another one has grown.
+  // From the tree into the basket; three seconds later another one has grown.
   Routine Fall(Ref<SceneObject> apple) {
     Vec2 place = apple->position();
     lively::puff(place);
     lively::note(apple->getInChildren<Label>()->text.starts_with('+') ? 5 : 1);
-    co_await finished(moveY(apple).to(-6.5).in(0.6).ease(Ease::QuadIn));
+    Ref<SceneObject> basket = ansText->object().parent();
+    Vec2 rim = basket->position() + Vec2(0, 0.4);
+    co_await finished(move(apple).curve({{(place.x + rim.x) / 2, place.y + 0.8}, rim}).in(0.6).ease(Ease::QuadIn));
     apple->hide();
+    lively::nod(basket);
     co_await seconds(2.4);
     apple->moveTo(place);
     apple->show();

@@ -9,6 +9,7 @@ constexpr int kColumns = 7;
 struct Table {
   List<int> a, b, c;           // the rows; c only at the hardest level
   int gapInA = 0, gapInB = 0;  // columns, where there are gaps
+  List<int> covered;           // two cells at the hardest level, counted row by row
   bool operator==(const Table&) const = default;
 };
 }  // namespace
@@ -28,13 +29,13 @@ class Calculator : public Component {
     if (sign == "Enter") return text.empty() ? lively::hop(inputFieldText) : entered(text);
     if (std::ssize(text) < lineRange) write(text + sign);
   }
-  const std::string& typed() const { return text; }
-
- private:
   void write(const std::string& formula) {
     text = formula;
-    inputFieldText->text = text.empty() ? "?" : text;
+    inputFieldText->text = text.empty() ? "?" : "";
+    for (char sign : text) inputFieldText->text += sign == '*' ? "×" : sign == '/' ? "÷" : std::string(1, sign);  // as on the keys
   }
+
+ private:
   std::string text;
 };
 COMPONENT(Calculator)
@@ -45,8 +46,7 @@ class GameController_53 : public Asks<Table> {
   Ref<NumberBoxes> gaps;
   Ref<Calculator> calculator;
   Ref<SceneObject> formula;  // what stands only at the hardest level
-  Ref<Worded> answerText;
-  FIELDS(GameController_53, rows, gaps, calculator, formula, answerText)
+  FIELDS(GameController_53, rows, gaps, calculator, formula)
   ACTIONS(GameController_53, CalculatorEnter)
 
   void CheckResult() override { judge(gaps->value(0) == question.a[question.gapInA] && gaps->value(1) == question.b[question.gapInB]); }
@@ -79,6 +79,7 @@ class GameController_53 : public Asks<Table> {
       bool first = random.coin();
       for (int i = 0; i < kColumns; ++i) table.c.push_back(first ? times * table.a[i] + sign * table.b[i] : times * table.b[i] + sign * table.a[i]);
     }
+    if (difficulty == Hard) table.covered = {random.between(0, 9), random.between(10, 20)};
     table.gapInA = random.between(0, kColumns - 1);
     table.gapInB = random.between(0, kColumns - 1);
     return table;
@@ -86,21 +87,20 @@ class GameController_53 : public Asks<Table> {
   Table forShow() const override {
     Table table{{2, 4, 6, 8, 10, 12, 14}, {5, 7, 9, 11, 13, 15, 17}, {}, 1, 3};
     if (difficulty == Normal) table.b = {6, 12, 18, 24, 30, 36, 42};
-    if (difficulty == Hard) table.c = {9, 15, 21, 27, 33, 39, 45};  // 2*A+B
+    if (difficulty == Hard) table.c = {9, 15, 21, 27, 33, 39, 45}, table.covered = {9, 18};  // 2*A+B
     return table;
   }
 
   void buildStage() override {
     bool hard = difficulty == Hard;
     rows[2]->setShown(hard);
+    rows[0]->parent()->at.y = hard ? 2.76f : 2.01f;  // in the middle of its paper
     formula->setShown(hard);
     gaps->setShown(!hard);
-    const List<int>* numbers[] = {&question.a, &question.b, &question.c};
-    for (int row = 0; row < (hard ? 3 : 2); ++row)
-      for (int i = 0; i < kColumns; ++i) cell(row, i)->getInChildren<Label>()->text = std::to_string((*numbers[row])[i]);
+    for (int i = 0; i < kColumns; ++i) fill(i);
     if (hard) {
+      for (int i : question.covered) cell(i / kColumns, i % kColumns)->getInChildren<Label>()->text = "?";
       calculator->clear();
-      answerText->text = "C =";
       return;
     }
     gaps->boxes[0]->moveTo(cell(0, question.gapInA));
@@ -115,10 +115,11 @@ class GameController_53 : public Asks<Table> {
       if (gaps->value(1) != question.b[question.gapInB]) gaps->show(question.b[question.gapInB], 1);
       prove(rows[0], rows[1], gaps->boxes);
     } else {
-      if (!right) answerText->text = say("C = ", rule());
-      prove(rows, answerText->object().parent());
+      if (!right) calculator->write(rule());
+      prove(rows, calculator->inputFieldText->object().parent());
     }
     for (int i = 0; i < kColumns; ++i) {
+      fill(i);
       for (const auto& row : rows)
         if (row->isShown()) lively::hop(row->child(i + 1));
       lively::note(i);
@@ -129,6 +130,12 @@ class GameController_53 : public Asks<Table> {
 
  private:
   Ref<SceneObject> cell(int row, int column) const { return rows[row]->child(column + 1); }  // the first one names the row
+
+  void fill(int column) {
+    const List<int>* numbers[] = {&question.a, &question.b, &question.c};
+    for (int row = 0; row < rows.count(); ++row)
+      if (rows[row]->isShown()) cell(row, column)->getInChildren<Label>()->text = std::to_string((*numbers[row])[column]);
+  }
 
   // How the third row comes from the first two.
   std::string rule() const {

@@ -3,7 +3,9 @@
 #include "lesson/test_lesson.h"
 
 namespace {
-int number(char row, int column) { return toInt(world().scene().child(say("Table/", row))->child(column + 1)->getInChildren<Label>()->text); }
+std::string textAt(char row, int column) { return world().scene().child(say("Table/", row))->child(column + 1)->getInChildren<Label>()->text; }
+int number(char row, int column) { return toInt(textAt(row, column)); }
+bool isCovered(char row, int column) { return textAt(row, column) == "?"; }
 int columnOf(const Ref<SceneObject>& gap) { return static_cast<int>(std::lround((gap->position().x - 0.85) / 2.1)) + 3; }
 void type(Play& play, const std::string& keys, const std::string& where) {
   for (char key : keys) play.tap(where + "/Keys/" + key);
@@ -47,13 +49,20 @@ TEST(Lesson53, AnyFormulaThatGivesTheThirdRowIsRight) {
     lesson.play.tap("Formula/Keys/Enter");
   };
   for (int stage = 1; stage <= 4; ++stage) {
-    int a = number('A', 0), b = number('B', 0), c = number('C', 0);
+    // Two cells are covered: the rule shows in the columns that are whole.
+    List<int> whole;
+    for (int i = 0; i < 7; ++i)
+      if (!isCovered('A', i) && !isCovered('B', i) && !isCovered('C', i)) whole.push_back(i);
+    EXPECT_GE(whole.count(), 5);
     std::string formula;
+    auto fits = [&](int timesA, int timesB) {
+      return std::ranges::all_of(whole, [&](int i) { return timesA * number('A', i) + timesB * number('B', i) == number('C', i); });
+    };
     for (int times = 2; times <= 9; ++times) {
-      if (times * a + b == c) formula = say(times, "*A+B");
-      if (times * b + a == c) formula = say("A+B*", times);  // written another way
-      if (times * a - b == c) formula = say(times, "*A-B");
-      if (times * b - a == c) formula = say(times, "*B-A");
+      if (fits(times, 1)) formula = say(times, "*A+B");
+      if (fits(1, times)) formula = say("A+B*", times);  // written another way
+      if (fits(times, -1)) formula = say(times, "*A-B");
+      if (fits(-1, times)) formula = say(times, "*B-A");
     }
     ASSERT_FALSE(formula.empty());
     bool right = stage % 2 == 1;

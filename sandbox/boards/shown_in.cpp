@@ -1,0 +1,3 @@
+#include "sandbox/boards/shown_in.h"
+
+COMPONENT(ShownIn)

@@ -1,0 +1,187 @@
+// A box and its six sides as flat blocks. They are laid out as a net, or each is put on the side of the box that has its size; a finger turns
+// the box to reach them all.
+#include "sandbox/curriculum/cuboid_nets.h"
+
+#include "engine/base/numbers.h"
+#include "engine/ui/button.h"
+#include "engine/ui/image.h"
+#include "lesson/pieces/lively.h"
+#include "lesson/pieces/solid.h"
+#include "sandbox/curriculum/kept_sheet.h"
+
+namespace {
+enum QuestionType { DrawFigure, MakeCube };
+constexpr float kUnit = 84;  // of the blocks
+constexpr const char* kNet = "243/.0./.5./.1.";
+IntPair units(Vec2 size) { return {static_cast<int>(std::lround(size.x / kUnit)), static_cast<int>(std::lround(size.y / kUnit))}; }
+}  // namespace
+
+std::shared_ptr<VMSB::ObjCuboid518> cuboid_net::laidOut(Vec3 size, bool loose) {
+  auto saved = record<VMSB::ObjCuboid518>();
+  saved->CubeScale = size;
+  for (const Face& face : Solid::net(kNet, size * kUnit, 0, kBlank).faces) {
+    int i = saved->BlockDatas.count();
+    Vec2 at = loose ? Vec2(i % 3 - 1, i / 3 - 0.5) * Vec2(380, -290) : Vec2(-290, 0) + face.middle.flat();
+    saved->BlockDatas.push_back({true, at + Vec2(0, -10), face.size, units(face.size)});
+    saved->CubeDatas.push_back({kBlank, units(face.size)});
+  }
+  return saved;
+}
+
+class VMCuboid518RightBoard;
+
+class CuboidBlock : public Component, public TakesDrags {
+ public:
+  IntPair Vector2Integer;  // its size in units
+  void onBeginDrag(PointerEvent& e) override;
+  void onDrag(PointerEvent& e) override { moveTo(e.world + grip_); }
+  void onEndDrag(PointerEvent& e) override;
+  bool takesDrags() const override { return ManipulationEntry::ManipulationMode != ManipulationEntry::ManipulationModeEnum::Grading; }
+  bool dragsAtOnce() const override { return true; }
+  Vec2 home() const { return home_; }
+
+ private:
+  Vec2 grip_, home_;
+};
+COMPONENT(CuboidBlock)
+
+class VMCuboid518RightBoard : public Component {
+ public:
+  using Saved = VMSB::ObjCuboid518;
+  List<Ref<CuboidBlock>> AllBlocks;
+  Ref<SolidView> CubeObject;
+  List<Ref<Button>> lengths;  // of the box: each press makes it one longer, and behind the longest comes 1
+  FIELDS(VMCuboid518RightBoard, AllBlocks, CubeObject, lengths)
+  ACTIONS(VMCuboid518RightBoard, Lengthen)
+
+  void exchange(Saved& saved, Exchange with, int /*kind*/) {
+    if (!with.saves()) return showSaved(saved);
+    saved.CubeScale = size_;
+    saved.BlockDatas = List<Saved::Block>();
+    saved.CubeDatas = List<Saved::CubeData>();
+    for (const Ref<CuboidBlock>& block : AllBlocks) {
+      const SceneObject& o = block->object();
+      saved.BlockDatas.push_back({o.shownItself(), o.at, o.size, block->Vector2Integer});
+    }
+    for (const Face& face : CubeObject->solid.faces) saved.CubeDatas.push_back({face.colour, units(face.size)});
+  }
+  void refresh(int kind) {
+    if (std::exchange(kind_, kind) != kind) showSaved(*cuboid_net::laidOut(size_, kind == DrawFigure));
+  }
+
+  void Lengthen(int axis) {
+    float& length = axis == 0 ? size_.x : axis == 1 ? size_.y : size_.z;
+    length = length >= (axis == 0 ? 3 : 2) ? 1 : length + 1;  // the net must have room
+    showSaved(*cuboid_net::laidOut(size_, kind_ == DrawFigure));
+  }
+
+  // While a block is in the hand the box stands still.
+  void DraggingPlaneMode() { CubeObject->turns = false; }
+
+  void OnBlockDragToCube(CuboidBlock& block, const PointerEvent& e) {
+    CubeObject->turns = true;
+    SceneObject& o = block.object();
+    int at = kind_ == MakeCube ? CubeObject->faceAt(e.world) : -1;
+    if (at < 0) {
+      Vec2 room = Vec2(590, 340) - o.size / 2, to = o.at + toNeighbours(block);
+      o.at = {std::clamp(to.x, -room.x, room.x), std::clamp(to.y, -room.y, room.y)};
+      lively::note(0);
+      return;
+    }
+    Face& face = CubeObject->solid.faces[at];
+    IntPair mine = block.Vector2Integer, its = units(face.size);
+    if (covered_[at] || !(mine == its || mine == IntPair{its.y, its.x})) {
+      moveLocal(&o).to(block.home()).in(0.3);
+      return;
+    }
+    o.hide();
+    covered_[at] = true;
+    face.colour = block.get<Image>()->colour;
+    auto left = std::ranges::count(covered_, false);
+    lively::note(static_cast<int>(6 - left));
+    if (left == 0) CubeObject->spin({0, 1, 0}, 360);
+  }
+
+ protected:
+  void awake() override {
+    if (CubeObject->solid.faces.empty()) showSaved(*cuboid_net::laidOut(size_, true));
+  }
+
+ private:
+  // How far it is until edges meet that nearly do.
+  Vec2 toNeighbours(const CuboidBlock& block) const {
+    constexpr float kNear = 40;
+    Vec2 way(kNear, kNear);
+    Rect own = Rect::around(block.object().at, block.object().size);
+    for (const Ref<CuboidBlock>& other : AllBlocks) {
+      if (other.get() == &block || !other->isShown()) continue;
+      Rect its = Rect::around(other->object().at, other->object().size);
+      for (Vec2 to : {its.min, its.max}) {
+        for (Vec2 from : {own.min, own.max}) {
+          if (std::abs(to.x - from.x) < std::abs(way.x)) way.x = to.x - from.x;
+          if (std::abs(to.y - from.y) < std::abs(way.y)) way.y = to.y - from.y;
+        }
+      }
+    }
+    return {way.x == kNear ? 0 : way.x, way.y == kNear ? 0 : way.y};
+  }
+
+  void showSaved(const Saved& saved) {
+    const float all[] = {saved.CubeScale.x, saved.CubeScale.y, saved.CubeScale.z};
+    bool isOurs = std::ranges::all_of(all, [](float length) { return length >= 1 && length <= 3; });
+    if (!isOurs || saved.BlockDatas.count() != cuboid_net::kSides || saved.CubeDatas.count() != cuboid_net::kSides) return;
+    size_ = saved.CubeScale;
+    CubeObject->solid = Solid::net(kNet, size_ * kUnit, 1, cuboid_net::kBlank);
+    covered_.assign(cuboid_net::kSides, false);
+    for (int i = 0; i < 3; ++i) lengths[i]->text = numberText(all[i]);
+    for (int i = 0; i < cuboid_net::kSides; ++i) {
+      const Saved::Block& block = saved.BlockDatas[i];
+      SceneObject& o = AllBlocks[i]->object();
+      AllBlocks[i]->get<Image>()->colour = cuboid_net::colours[i];
+      AllBlocks[i]->Vector2Integer = block.Vector2Scale;
+      o.at = block.LocalPos;
+      o.size = block.Scale;
+      o.setShown(block.Active);
+      CubeObject->solid.faces[i].colour = saved.CubeDatas[i].Col;
+    }
+  }
+
+  Vec3 size_{3, 2, 2};
+  List<bool> covered_;
+  int kind_ = 0;
+};
+COMPONENT(VMCuboid518RightBoard)
+
+void CuboidBlock::onBeginDrag(PointerEvent& e) {
+  object().getInParents<VMCuboid518RightBoard>()->DraggingPlaneMode();
+  home_ = object().at;
+  grip_ = position() - e.pressedAt;
+  object().toFront();
+}
+void CuboidBlock::onEndDrag(PointerEvent& e) { object().getInParents<VMCuboid518RightBoard>()->OnBlockDragToCube(*this, e); }
+
+class VMCuboid518Controller : public KeptSheet<VMCuboid518RightBoard> {
+ public:
+  // Records of boxes are all alike. Here the same sides must be covered, and a board as it was given is no answer.
+  bool CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const override {
+    if (!VMController::CheckBoard(CorrectAnswerObjects, UserAnswerObjects)) return false;
+    if (MainController() && MainController()->NowQuestion && text(MainController()->NowQuestion->ObjectDatas) == text(UserAnswerObjects)) return false;
+    auto isCovered = [](const Saved::CubeData& side) { return side.Col != Vec4(cuboid_net::kBlank); };
+    for (const VMSB::Piece& wanted : CorrectAnswerObjects)
+      for (const VMSB::Piece& piece : UserAnswerObjects)
+        if (!std::ranges::equal(sides(wanted), sides(piece), {}, isCovered, isCovered)) return false;
+    return true;
+  }
+
+ private:
+  static std::string text(const Pieces& pieces) {
+    std::string out;
+    writeJson(out, pieces);
+    return out;
+  }
+  static Values<Saved::CubeData> sides(const VMSB::Piece& piece) {
+    auto* box = dynamic_cast<const Saved*>(piece.get());
+    return box ? box->CubeDatas : Values<Saved::CubeData>();
+  }
+};
+COMPONENT(VMCuboid518Controller)

@@ -1,0 +1,32 @@
+// Sums of several steps, one for each row.
+#include "engine/base/numbers.h"
+#include "sandbox/sets/board_questions.h"
+
+namespace {
+BoardQuestion steps(const std::string& sum, List<std::string> rows) {
+  auto saved = record<VMSB::ObjArithmetic51>();
+  saved->QuestionFormula = sum;
+  auto answer = std::make_shared<VMSB::ObjArithmetic51>(*saved);
+  int last = 0;
+  for (int i = 0; i < 3; ++i) {
+    std::string row = i < rows.count() ? rows[i] : "", letter(1, static_cast<char>('A' + i - 1)), full = row;
+    if (auto at = full.find(letter); i > 0 && at != std::string::npos) full.replace(at, 1, std::to_string(last));
+    last = static_cast<int>(evaluate(full).value_or(0));
+    answer->FormulaTexts.push_back(row);
+    answer->AnswerTexts.push_back(row.empty() ? "" : std::to_string(last));
+  }
+  return {"한 줄에 한 번씩 차례로 계산해 보세요.", "Work it out, one step in each row.", List<VMSB::Piece>{saved}, List<VMSB::Piece>{answer}};
+}
+
+List<BoardQuestion> write(const Category2MenuModel&, Random& random) {
+  auto number = [&](int from, int to) { return random.between(from, to); };
+  int a = number(12, 40), b = number(3, 9), c = number(2, 9), d = number(11, 30), e = number(2, 6), f = number(4, 9);
+  return {steps(say(a, " + ", b, " × ", c), {say(b, "×", c), say(a, "+A")}),
+          steps(say("(", a, " + ", d, ") × ", e), {say(a, "+", d), say("A×", e)}),
+          steps(say(b * c * e, " ÷ ", b, " − ", e), {say(b * c * e, "÷", b), say("A−", e)}),
+          steps(say("(", f * e - b + 9, " + ", b, " − 9) ÷ ", e, " × ", c), {say(f * e - b + 9, "+", b, "−9"), say("A÷", e), say("B×", c)}),
+          steps(say(d, " + ", f, " × ", e, " − ", c), {say(f, "×", e), say(d, "+A"), say("B−", c)}),
+          steps(say("(", d + 9, " − 9) × ", b, " + ", a), {say(d + 9, "−9"), say("A×", b), say("B+", a)})};
+}
+const BoardQuestions questions{27, write};
+}  // namespace

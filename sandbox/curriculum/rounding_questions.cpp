@@ -1,0 +1,37 @@
+// Questions about rounding down and up to a place.
+#include "engine/base/numbers.h"
+#include "sandbox/sets/board_questions.h"
+
+namespace {
+constexpr int kSlots = 7;
+constexpr const char *kKo[] = {"십", "백", "천"}, *kEn[] = {"tens", "hundreds", "thousands"};
+
+VMSB::Piece digits(int number) {
+  auto saved = record<VMSB::ObjApproximation512>();
+  std::string text = std::to_string(number);
+  text.insert(0, kSlots - text.size(), ' ');
+  for (char c : text) saved->AllNumberStrings.push_back(c == ' ' ? "" : std::string(1, c));
+  return saved;
+}
+
+BoardQuestion rounded(int number, int place, bool up) {  // place: 1 tens, 2 hundreds …
+  int unit = static_cast<int>(std::lround(std::pow(10, place)));
+  const char *ko = up ? "올림하여 {0}의 자리까지 나타내 보세요." : "버림하여 {0}의 자리까지 나타내 보세요.",
+             *en = up ? "Round up to {0}." : "Round down to {0}.";
+  return {formatted(ko, kKo[place - 1]), formatted(en, kEn[place - 1]), List<VMSB::Piece>{digits(number)},
+          List<VMSB::Piece>{digits((number / unit + up) * unit)}};
+}
+
+// No 9 where it is raised, and no nought that would leave nothing to do.
+int number(Random& random, int length) {
+  int all = 0;
+  for (int i = 0; i < length; ++i) all = all * 10 + random.between(1, 8);
+  return all;
+}
+
+List<BoardQuestion> write(const Category2MenuModel&, Random& random) {
+  return {rounded(number(random, 3), 1, false), rounded(number(random, 3), 1, true), rounded(number(random, 4), 2, false),
+          rounded(number(random, 4), 2, true),  rounded(number(random, 5), 3, true), rounded(number(random, 5), 2, false)};
+}
+const BoardQuestions questions{28, write};
+}  // namespace

@@ -1,0 +1,270 @@
+// The boards that are one record each, played with fingers: every question of their sets can be solved, is wrong without an answer, and is
+// still right after a look back.
+#include "engine/base/numbers.h"
+#include "engine/base/utf8.h"
+#include "lesson/pieces/solid.h"
+#include "sandbox/hub/play_board.h"
+
+namespace {
+enum { Beakers = 22, Circles, Averages, DecimalAreas, Nets, FormulaRows, Rounding };
+
+struct PlaySheet : PlayBoard {
+  using PlayBoard::PlayBoard;
+
+  // Its record, as it would be saved now.
+  template <class Record>
+  std::shared_ptr<Record> now() {
+    return std::dynamic_pointer_cast<Record>(shown()->GetVMObjectDatas()[0]);
+  }
+  std::string saved() {
+    std::string text;
+    writeJson(text, shown()->GetVMObjectDatas());
+    return text;
+  }
+  Vec2 at(const std::string& name, Vec2 own = {}) { return find(name)->toWorld(own); }
+  void type(const std::string& keys, const std::string& text) {
+    const std::map<std::string, std::string> names{{"(", "Open"}, {")", "Close"}, {"÷", "Divide"}, {"×", "Times"}, {"−", "Minus"}, {"+", "Plus"}};
+    for (char32_t c : characters(text)) {
+      std::string sign = utf8(std::u32string(1, c));
+      play.tap(keys + (names.contains(sign) ? names.at(sign) : sign));
+    }
+  }
+  // Turns the box until a side is in front, and tells where it is then.
+  Vec2 turnTo(int side) {
+    Ref<SolidView> box = findFirst<SolidView>();
+    Vec2 middle = box->position();
+    Vec3 out = box->pose * box->solid.faces[side].out();
+    play.dragFrom(middle, middle - Vec2(std::atan2(out.x, out.z) / kDegree / 100, 0));
+    out = box->pose * box->solid.faces[side].out();
+    play.dragFrom(middle, middle - Vec2(0, std::atan2(out.y, out.z) / kDegree / 100));
+    return box->object().toWorld((box->pose * box->solid.faces[side].middle).flat());
+  }
+
+  // What a child does that knows the answer.
+  void solve(const VMSB::Obj& example) {
+    if (auto* beaker = dynamic_cast<const VMSB::ObjCapacity317*>(&example)) {
+      if (!beaker->OneAnswerText2.empty()) {
+        type("Digits/PadButton", beaker->OneAnswerText);
+        play.tap("Millilitres");
+        type("Digits/PadButton", beaker->OneAnswerText2);
+      } else if (!beaker->TwoAnswerText.empty()) {
+        type("Digits/PadButton", beaker->TwoAnswerText);
+      } else {
+        Vec2 size = find("Beaker")->size;
+        play.dragFrom(at("Beaker"), at("Beaker", {0, (-0.45 + 0.82 * beaker->OneBeakerFill) * size.y}));
+      }
+    } else if (auto* circle = dynamic_cast<const VMSB::ObjCircle314*>(&example)) {
+      if (circle->AnswerText.empty())
+        play.dragFrom(at("Circle", {find("Circle")->size.x / 2, 0}), at("Circle", {0, circle->OneCircleSize.x / 2}));
+      else
+        type("Digits/PadButton", circle->AnswerText);
+    } else if (auto* bars = dynamic_cast<const VMSB::ObjAverage519*>(&example)) {
+      play.dragFrom(at("Chart", {300, -240}), at("Chart", {300, -240 + 32.0 * bars->Average}));
+    } else if (auto* area = dynamic_cast<const VMSB::ObjDecimal517*>(&example)) {
+      play.dragFrom(at("Grid", {-550, 246}), at("Grid", {-550 + area->VerticalLineX + 8, 246}));
+      play.dragFrom(at("Grid", {600, -210}), at("Grid", {600, -210 + area->HorizontalLineY + 8}));
+    } else if (auto* box = dynamic_cast<const VMSB::ObjCuboid518*>(&example)) {
+      for (int side = 0; side < 6; ++side) {
+        std::string block = say("Blocks/", side + 1);
+        if (box->BlockDatas[side].Active || !play.shows(block)) continue;
+        Vec2 to = turnTo(side);
+        play.dragFrom(play.placeOf(block), to);
+        EXPECT_FALSE(play.shows(block)) << "side " << side;
+      }
+    } else if (auto* rows = dynamic_cast<const VMSB::ObjArithmetic51*>(&example)) {
+      for (int i = 0; i < 3; ++i) {
+        if (rows->FormulaTexts[i].empty()) continue;
+        play.tap(say("Rows/", std::string(1, static_cast<char>('A' + i)), "/Frame"));
+        type("AnswerPad/", rows->FormulaTexts[i]);
+      }
+    } else if (auto* digits = dynamic_cast<const VMSB::ObjApproximation512*>(&example)) {
+      auto given = now<VMSB::ObjApproximation512>();
+      int first = 0;
+      while (given->AllNumberStrings[first] == digits->AllNumberStrings[first]) ++first;
+      play.drag(digits->AllNumberStrings[first] == "0" ? "Zero" : "Raise", say("Numbers/", first + 1));
+    }
+  }
+
+  void pour(const std::string& from, const std::string& to, double seconds) {
+    play.hold(at(from));
+    play.hold(at(to));
+    play.seconds(seconds);
+    play.lift();
+  }
+  // What opens the editor gets other words.
+  void edit(const std::string& words, const char* text) {
+    play.tap(words);
+    hub()->InsertQuestionTextPopupObject->field->setText("");
+    play.type(text);
+    play.tap("Editor/Sheet/Ok");
+  }
+};
+class EverySheet : public testing::TestWithParam<int> {};
+}  // namespace
+
+TEST_P(EverySheet, IsSolvedWithFingers) {
+  PlaySheet board(GetParam());
+  const int questions = board.hub()->vmQuestions.total;
+  ASSERT_GE(questions, 5);
+  for (int number = 1; number < questions; ++number) {
+    SCOPED_TRACE(say("question ", number, ": ", board.hub()->vmQuestions.current()->ImageUrl));
+    EXPECT_EQ(board.next(), 0) << "without an answer";
+    board.back();
+    board.solve(*board.expected()[0]);
+    std::string answer = board.saved();
+    EXPECT_EQ(board.next(), 10) << answer;
+    board.back();
+    EXPECT_EQ(board.saved(), answer);
+    EXPECT_EQ(board.next(), 10) << "after a look back";
+  }
+  EXPECT_EQ(board.next(), 0);
+}
+INSTANTIATE_TEST_SUITE_P(All, EverySheet, testing::Range<int>(Beakers, Rounding + 1));
+
+TEST(Sheets, PouringChangesTheSecondBeaker) {
+  PlaySheet board(Beakers, "free");
+  board.shown()->SetQuestionSubType(2);
+  auto pour = [&](const char* from, const char* to, double seconds) {
+    Vec2 home = board.at(from);
+    board.pour(from, to, seconds);
+    EXPECT_EQ(board.at(from), home);
+    return *board.now<VMSB::ObjCapacity317>();
+  };
+  auto saved = pour("First", "Second", 1);
+  EXPECT_NEAR(saved.SecondBeakerFill, 0.4, 0.01);
+  EXPECT_EQ(saved.TwoMidText, "600 mL + 200 mL");
+  EXPECT_EQ(saved.FirstBeakerFill, 0.5f);
+  saved = pour("Second", "First", 3);
+  EXPECT_NEAR(saved.SecondBeakerFill, 0.1, 0.01);
+  EXPECT_EQ(saved.TwoMidText, "600 mL - 400 mL");
+  EXPECT_EQ(pour("Second", "First", 3).SecondBeakerFill, 0);  // no less than empty
+  EXPECT_EQ(pour("First", "Second", 11).SecondBeakerFill, 1);
+}
+
+TEST(Sheets, RowsShowTheirValues) {
+  PlaySheet board(FormulaRows, "free");
+  board.tap("AnswerPad/7");
+  EXPECT_EQ(board.now<VMSB::ObjArithmetic51>()->FormulaTexts[0], "");  // no row is chosen
+  const struct {
+    const char *a, *b, *valueOfA, *valueOfB;
+  } cases[] = {{"7÷2", "", "3", ""}, {"3−5", "", "", ""}, {"12", "A×2", "12", "24"},   {"7÷0", "A+1", "", ""},
+               {"(2+3", "", "", ""}, {"B", "5", "", "5"}, {"99999×99999", "", "", ""}, {"9+", "A", "", ""}};
+  for (auto& c : cases) {
+    for (auto [row, text] : {std::pair("A", c.a), {"B", c.b}}) {
+      board.tap(say("Rows/", row, "/Frame"));
+      for (int i = 0; i < 12; ++i) board.tap("AnswerPad/Erase");
+      board.type("AnswerPad/", text);
+    }
+    auto saved = board.now<VMSB::ObjArithmetic51>();
+    EXPECT_EQ(saved->AnswerTexts[0], c.valueOfA) << c.a;
+    EXPECT_EQ(saved->AnswerTexts[1], c.valueOfB) << c.b << " with A = " << c.a;
+  }
+}
+
+TEST(Sheets, StampsRoundDownAndUp) {
+  PlaySheet board(Rounding, "free");
+  auto number = [&] {
+    std::string all;
+    auto saved = board.now<VMSB::ObjApproximation512>();
+    for (const std::string& sign : saved->AllNumberStrings) all += sign;
+    return all;
+  };
+  const struct {
+    const char *given, *tool, *slot, *result;
+  } cases[] = {{"345.67", "Zero", "3", "300.00"},  {"345.67", "Raise", "3", "350.00"}, {"345.67", "Raise", "6", "345.70"},      {"395", "Raise", "6", "390"},
+               {"345.67", "Raise", "5", "345.67"}, {"345.67", "Zero", "2", "000.00"},  {"x1.2.3456789", "Zero", "7", "1.23450"}};
+  for (auto& c : cases) {
+    board.edit("Edit", c.given);
+    board.play.drag(c.tool, say("Numbers/", c.slot));
+    EXPECT_EQ(number(), c.result) << c.given << " " << c.tool << " on " << c.slot;
+  }
+  board.play.dragFrom(board.play.placeOf("Zero"), {0, -3});  // beside the digits
+  EXPECT_EQ(number(), "1.23450");
+}
+
+TEST(Sheets, ALineDroppedBesideItsGridStandsForWhatTheFormulaSays) {
+  {
+    PlaySheet board(Averages);
+    board.play.dragFrom(board.at("Chart", {0, -240}), board.at("Chart", {0, -80}));
+    EXPECT_EQ(board.now<VMSB::ObjAverage519>()->Average, 5);
+    board.play.dragFrom(board.at("Chart", {0, -80}), board.at("Chart", {0, 400}));
+    EXPECT_EQ(board.now<VMSB::ObjAverage519>()->Average, 5);
+  }
+  PlaySheet board(DecimalAreas);
+  board.play.dragFrom(board.at("Grid", {-550, 246}), board.at("Grid", {-485, 246}));
+  EXPECT_EQ(board.now<VMSB::ObjDecimal517>()->VerticalLineX, 60);  // three squares
+  board.play.dragFrom(board.at("Grid", {-490, 246}), board.at("Grid", {700, 246}));
+  EXPECT_EQ(board.now<VMSB::ObjDecimal517>()->VerticalLineX, 0);
+}
+
+TEST(Sheets, AQuestionWithoutAnAnswerIsNotShownWithTheLastOne) {
+  for (int index = Beakers; index <= Rounding; ++index) {
+    PlaySheet board(index, "marking");
+    VManipulationController::prepared->answers.resize(1);
+    changeScene("vManipulation");
+    board.play.frames(2);
+    board.settle();
+    std::string answer = board.saved();
+    board.hub()->MarkButtonClicked(10);
+    board.play.until([&] { return board.play.shows("alertObject"); });
+    board.play.seconds(1);
+    board.tap("alertObject/Ok");
+    EXPECT_EQ(board.hub()->vmQuestions.number, 2);
+    EXPECT_FALSE(board.shown()->CheckBoard(board.expected(), board.shown()->GetVMObjectDatas())) << index;
+    EXPECT_NE(board.saved(), answer) << index;
+  }
+}
+
+TEST(Sheets, AHeldThingIsLetGoBeforeTheNextQuestion) {
+  PlaySheet board(Averages);
+  board.play.hold(board.at("Chart", {0, -240}));
+  board.play.hold(board.at("Chart", {0, 0}));
+  board.hub()->NextBtnClicked();  // by another finger
+  board.settle();
+  board.play.hold(board.at("Chart", {0, 100}));
+  board.play.lift();
+  EXPECT_EQ(board.now<VMSB::ObjAverage519>()->Average, 0);
+}
+
+// What a teacher leaves on the board is the question.
+TEST(Sheets, QuestionsAreMadeWithFingers) {
+  {
+    PlaySheet board(Beakers, "make");
+    board.shown()->SetQuestionSubType(3);
+    float before = board.now<VMSB::ObjCapacity317>()->FillAmountBase;
+    board.pour("First", "Second", 1);
+    EXPECT_NEAR(board.now<VMSB::ObjCapacity317>()->FillAmountBase, before + 0.1, 0.01);
+    EXPECT_EQ(board.now<VMSB::ObjCapacity317>()->TwoMidText, "");
+  }
+  {
+    PlaySheet board(Circles, "make");
+    board.shown()->SetQuestionSubType(2);
+    float before = board.now<VMSB::ObjCircle314>()->AnswerLinePos[0].x;
+    board.play.dragFrom(board.at("First"), board.at("First") + Vec2(-1, 0));
+    EXPECT_NEAR(board.now<VMSB::ObjCircle314>()->AnswerLinePos[0].x, before - 100, 1);
+    board.play.dragFrom(board.at("First", {0, 160}), board.at("First", {0, 200}));
+    EXPECT_EQ(board.now<VMSB::ObjCircle314>()->Circle1Data->RadiusLineText, "10 cm");
+  }
+  {
+    PlaySheet board(Averages, "make");
+    int before = board.now<VMSB::ObjAverage519>()->LabelCount;
+    board.tap("More");
+    EXPECT_EQ(board.now<VMSB::ObjAverage519>()->LabelCount, before + 1);
+    board.play.dragFrom(board.at("Chart", {-500, 0}), board.at("Chart", {-500, 240 - 32}));
+    EXPECT_EQ(board.now<VMSB::ObjAverage519>()->BarValues[0], 14);
+  }
+  {
+    PlaySheet board(DecimalAreas, "make");
+    board.edit("Formula/Question", "1.2 × 0.5");
+    EXPECT_EQ(board.now<VMSB::ObjDecimal517>()->Formula, "1.2 × 0.5");
+  }
+  {
+    PlaySheet board(Nets, "make");
+    Vec3 before = board.now<VMSB::ObjCuboid518>()->CubeScale;
+    board.tap("Lengths/1");
+    EXPECT_NE(board.now<VMSB::ObjCuboid518>()->CubeScale, before);
+  }
+  PlaySheet board(FormulaRows, "make");
+  board.edit("Sheet/Question", "9 × (2 + 3)");
+  EXPECT_EQ(board.now<VMSB::ObjArithmetic51>()->QuestionFormula, "9 × (2 + 3)");
+}

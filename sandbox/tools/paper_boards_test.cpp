@@ -1,0 +1,109 @@
+// Shapes on squared paper, pulled by fingers.
+#include "sandbox/hub/play_board.h"
+
+namespace {
+struct Paper : PlayBoard {
+  using PlayBoard::PlayBoard;
+  Vec2 at(Vec2 squares) { return part("Play/Paper")->toWorld(squares); }
+  void pull(Vec2 from, Vec2 to) { play.dragFrom(at(from), at(to)); }
+  Ref<SceneObject> shape(const std::string& name) { return part("Play/Paper/" + name); }
+  void type(int line, const std::string& answer) {
+    play.tap(say("Play/Answers/", line, "/Box"));
+    play.tap("Numbers/Clear");
+    for (char sign : answer) play.tap(sign == '.' ? "Keys/Point" : say("Numbers/", sign));
+  }
+  std::string saved() {
+    VMSB board;
+    board.ObjectDatas = shown()->GetVMObjectDatas();
+    return board.text();
+  }
+};
+}  // namespace
+
+TEST(ShapesAndSolids, AreMeasured) {
+  Paper board(10);
+  for (int question = 1; question <= 5; ++question) {
+    List<std::string> answers;
+    for (const VMSB::Piece& piece : board.expected())
+      if (auto* text = dynamic_cast<VMSB::ObjTxt*>(piece.get())) answers.push_back(text->Text);
+    for (int i = 0; i < answers.count(); ++i) board.type(i + 1, answers[i]);
+    if (question == 5) {
+      EXPECT_EQ(board.next(), 10) << question;
+      break;  // it asks whether all is done
+    }
+    board.type(1, "99");
+    EXPECT_EQ(board.next(), 0) << question;
+    board.back();
+    board.type(1, answers[0]);
+    EXPECT_EQ(board.next(), 10) << question;
+    board.back();
+    EXPECT_EQ(board.next(), 10) << question;
+  }
+}
+
+TEST(ShapesAndSolids, TheRestFollowsAShape) {
+  Paper board(10, "free");
+  board.shown()->SetQuestionSubType(2);
+  Ref<SceneObject> bottom = board.shape("TwoSquaresParent/Bottom"), right = board.shape("TwoSquaresParent/Right");
+  Vec2 middle = bottom->at + Vec2(1, 1), corner = bottom->at;
+  board.pull(middle + Vec2(0.8, 0), middle + Vec2(2.9, 0));  // by its right edge
+  board.pull(corner + Vec2(2, 1.9), corner + Vec2(2, 3.1));  // by its upper one
+  EXPECT_EQ(bottom->size, Vec2(4, 3));
+  EXPECT_EQ(right->size.x, 3);
+  EXPECT_EQ(board.words("Play/Answers/1"), "4cm × 3cm = ");
+  board.pull(bottom->at + Vec2(2, 1.5), {3, 5.6});  // by its middle
+  EXPECT_EQ(bottom->at, Vec2(1, 4));
+  EXPECT_EQ(bottom->size, Vec2(4, 3));
+
+  board.shown()->SetQuestionSubType(8);
+  Ref<SceneObject> circle = board.shape("CylinderExplodedShapesParent/Bottom"), side = board.shape("CylinderExplodedShapesParent/Side");
+  EXPECT_EQ(board.words("Play/Answers/1"), "1cm × 1cm × 3.14cm = ");
+  board.pull(circle->at + Vec2(1.9, 1), circle->at + Vec2(3, 1));
+  EXPECT_EQ(circle->size, Vec2(3, 3));
+  EXPECT_NEAR(side->size.x, 9.42, 0.01);
+  EXPECT_EQ(board.words("Play/Answers/1"), "1.5cm × 1.5cm × 3.14cm = ");
+}
+
+TEST(ShapesAndSolids, EveryKindComesBackAsItWas) {
+  Paper board(10, "make");
+  for (int kind = 0; kind < 9; ++kind) {
+    board.hub()->ResetBtnClicked(), board.settle();
+    board.shown()->SetQuestionSubType(kind);
+    if (kind < 2) {  // the front: the box and its net grow with it
+      Ref<SceneObject> front = board.shape("SixSquaresParent/Front"), top = board.shape("SixSquaresParent/Top");
+      board.pull(front->at + Vec2(1.9, 1), front->at + Vec2(3, 1));
+      EXPECT_EQ(top->size, Vec2(3, 2));
+      board.pull(top->at + Vec2(1.5, 1.9), top->at + Vec2(1.5, 1));
+      EXPECT_EQ(top->size, Vec2(3, 1));
+    }
+    board.type(1, "3.5");
+    board.type(2, "12");
+    std::string before = board.saved();
+    board.hub()->ResetBtnClicked(), board.settle();
+    EXPECT_NE(board.saved(), before);
+    EXPECT_EQ(board.words("Play/Answers/1/Box"), "");
+    board.shown()->SetVMObjectsBySavedData(VMSB::read(before)->ObjectDatas, true, false);
+    EXPECT_EQ(board.saved(), before) << kind;
+  }
+}
+
+TEST(Proportion, TheOtherRectangleFollowsInItsRatio) {
+  Paper board(15, "free");
+  auto corner = [&](const char* handle) { return board.shape(handle)->at; };
+  board.shown()->SetQuestionSubType(3);  // 2 : 3
+  board.pull(corner("LeftHandle"), {5.1, 7.2});
+  Ref<SceneObject> top = board.shape("VerticalSquares/Top"), bottom = board.shape("VerticalSquares/Bottom");
+  EXPECT_EQ(bottom->size, Vec2(6, 2));
+  EXPECT_EQ(board.words("Play/Answer"), "8 : 12");
+  board.pull(corner("RightHandle"), {7, 2});
+  EXPECT_EQ(top->size, Vec2(4, 3));
+  board.tap("Question/1");
+  board.tap("Numbers/0");  // no ratio: the other one stays
+  board.pull(corner("LeftHandle"), {3, 6});
+  EXPECT_EQ(bottom->size, Vec2(6, 3));
+  EXPECT_EQ(board.words("Play/Answer"), "2 : 18");
+  board.shown()->SetQuestionSubType(2);
+  board.pull(corner("LeftHandle"), {4, 2});
+  board.pull(corner("RightHandle"), {5, 2});
+  EXPECT_EQ(board.words("Play/Answer"), " = 0.75 = 75%");
+}

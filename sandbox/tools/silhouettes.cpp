@@ -1,0 +1,121 @@
+#include "sandbox/tools/silhouettes.h"
+
+#include "app/pictures/puzzle_pieces.h"
+#include "engine/ui/image.h"
+#include "lesson/pieces/lively.h"
+
+COMPONENT(PuzzleCollider)
+
+namespace {
+bool isMaking() { return ManipulationEntry::ManipulationMode == ManipulationEntry::ManipulationModeEnum::MakeQuestion; }
+
+// The middles of its squares, or places all over it; none on its edges, where another one may end.
+std::vector<Vec2> testPoints(const SilhouettePiece& piece) {
+  const PuzzlePiece& shape = *PuzzlePiece::named(piece.kind);
+  if (!shape.squares.empty()) return shape.squares;
+  const std::vector<Vec2>& outline = shape.outline;
+  constexpr int kSteps = 12;
+  Vec2 middle;
+  for (Vec2 corner : outline) middle += corner / static_cast<double>(outline.size());
+  std::vector<Vec2> points{middle};
+  for (std::size_t i = 0; i < outline.size(); ++i) {
+    Vec2 first = outline[i] - middle, second = outline[(i + 1) % outline.size()] - middle;
+    for (int a = 1; a < kSteps; ++a)
+      for (int b = 0; a + b < kSteps; ++b) points.push_back(middle + first * a / kSteps + second * b / kSteps);
+  }
+  return points;
+}
+}  // namespace
+
+void SilhouettePiece::Rotate() {
+  if (rotateDegree < 1) return;
+  object().turnBy(-rotateDegree);
+  lively::nod(this);  // swings a little beyond
+  lively::note(4);
+}
+
+void SilhouettePiece::Flip() {
+  object().mirrored = !object().mirrored;
+  lively::hop(this);
+  lively::note(5);
+}
+
+void SilhouettePiece::FlipGrayState() {
+  IsGray = !IsGray;
+  Ref<Image> picture = get<Image>();
+  picture->picture = say("puzzle:", kind, IsGray ? ":flat" : "");
+  picture->colour = IsGray ? Colour(0, 0, 0, 0.5f) : Colour();
+}
+
+bool SilhouettePiece::IsDraggable() { return TrayPiece::IsDraggable() && (!IsGray || isMaking()); }
+
+void SilhouettePiece::landed() {
+  TrayPiece::landed();
+  lively::note(kind.back() - '0');  // each sings its own
+}
+
+float SilhouettePiece::RotateZ() const {
+  float turn = std::fmod(object().turn, 360.f);
+  return turn < 0 ? turn + 360 : turn;
+}
+
+void SilhouettePiece::restoreAs(float RotateY, float RotateZ, bool gray) {
+  object().mirrored = std::abs(std::remainder(RotateY, 360.f)) > 90;
+  object().turn = RotateZ;
+  if (gray != IsGray) FlipGrayState();
+}
+
+void PuzzleCollider::outline(Shape& shape, Vec2 /*middle*/) const {
+  constexpr double kBeside = 0.1;  // a finger that nearly hits it means it
+  const PuzzlePiece* piece = PuzzlePiece::named(get<TrayPiece>()->kind);
+  if (!piece) return;
+  if (object().getInParents<GameBoard>()) return shape.addPolygon(widened(piece->outline, kBeside));
+  constexpr float kFinger = 0.9f;
+  Shape exact;
+  exact.addPolygon(piece->outline);
+  Vec2 size = exact.box().size();
+  Rect room = Rect::around(exact.box().middle(), {std::max(size.x, kFinger), std::max(size.y, kFinger)});
+  shape.addConvex(std::array{room.min, Vec2(room.max.x, room.min.y), room.max, Vec2(room.min.x, room.max.y)});
+}
+
+void SilhouetteTool::pickedUp(VMObject& piece) {
+  if (Ref<SilhouettePiece> own = as<SilhouettePiece>(Ref<VMObject>(&piece))) selected = own;
+}
+
+void SilhouetteTool::OnRotateButton() {
+  if (selected) selected->Rotate();
+}
+
+void SilhouetteTool::OnFlipButton() {
+  if (selected) selected->Flip();
+}
+
+void SilhouetteTool::touchEnded(const PointEventData& e) {
+  Ref<SilhouettePiece> piece = as<SilhouettePiece>(dragVMObj);
+  if (piece && e.isClickedSamePosition && isMaking()) piece->FlipGrayState();
+  TrayTool::touchEnded(e);
+}
+
+List<Ref<SilhouettePiece>> SilhouetteTool::onBoard(bool gray) const {
+  List<Ref<SilhouettePiece>> found;
+  for (const Ref<SceneObject>& object : board()->droppedObjectsPool)
+    if (Ref<SilhouettePiece> piece = object ? object->get<SilhouettePiece>() : nullptr; piece && piece->IsGray == gray) found.push_back(piece);
+  return found;
+}
+
+bool SilhouetteTool::isCovered() const {
+  List<Shape> cover;
+  for (const Ref<SilhouettePiece>& piece : onBoard(false)) cover.push_back(piece->get<Collider>()->shape());
+  List<Ref<SilhouettePiece>> silhouettes = onBoard(true);
+  return std::all_of(silhouettes.begin(), silhouettes.end(), [&](const Ref<SilhouettePiece>& silhouette) {
+    std::vector<Vec2> points = testPoints(*silhouette);
+    return std::all_of(points.begin(), points.end(), [&](Vec2 point) {
+      Vec2 place = silhouette->object().toWorld(point);
+      return std::any_of(cover.begin(), cover.end(), [&](const Shape& piece) { return piece.holds(place); });
+    });
+  });
+}
+
+bool SilhouetteTool::CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const {
+  return onBoard(true).empty() ? TrayTool::CheckBoard(CorrectAnswerObjects, UserAnswerObjects) : isCovered();
+}

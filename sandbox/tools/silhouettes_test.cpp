@@ -1,0 +1,216 @@
+// Pattern blocks, the tangram and pentominoes under a child's and a teacher's fingers.
+#include "sandbox/tools/silhouettes.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "app/pictures/puzzle_pieces.h"
+#include "engine/play/play.h"
+#include "sandbox/hub/v_manipulation_controller.h"
+#include "sandbox/sets/board_questions.h"
+
+using Hub = VManipulationController;
+
+namespace {
+constexpr int kPentominoes = 6, kBlocks = 7, kTangram = 9;
+
+struct Silhouettes : testing::TestWithParam<int> {
+  std::unique_ptr<Play> play;
+
+  void open(const std::string& mode, int board = GetParam()) {
+    play.reset();
+    play = std::make_unique<Play>(PlayOptions{.board = board, .mode = mode});
+    play->open("vManipulation");
+    play->seconds(1);
+  }
+  ~Silhouettes() override { EXPECT_EQ(play->errors(), std::vector<std::string>()); }
+
+  Ref<SilhouetteTool> tool() { return as<SilhouetteTool>(findFirst<Hub>()->CurrentBoardController); }
+  Ref<GameBoard> board() { return tool()->gameBoard->get<GameBoard>(); }
+  List<Ref<SilhouettePiece>> pieces() { return tool()->gameBoard->all<SilhouettePiece>(); }
+  // A piece that was touched still swings for a moment.
+  void rest() { play->seconds(0.7); }
+  bool isRight() {
+    rest();
+    return tool()->CheckBoard(VMSB::Pieces(List<VMSB::Piece>()), tool()->GetVMObjectDatas());
+  }
+  std::string saved() {
+    rest();
+    VMSB all;
+    all.ObjectDatas = tool()->GetVMObjectDatas();
+    return all.text();
+  }
+  Vec2 placeOf(const std::string& inTray) { return tool()->LeftBoard->child(inTray)->position(); }
+  void clear() {
+    tool()->ResetBtnClicked(false);
+    play->frames(1);
+  }
+  // A board with these pieces, and a finger that copies each of them.
+  void lay(const VMSB::Pieces& pieces, bool isQuestion = true) {
+    tool()->SetVMObjectsBySavedData(pieces, isQuestion, false);
+    play->frames(1);
+  }
+};
+
+VMSB::Pieces givenIn(int board, const std::string& grade, int question = 0) {
+  return VMSB::read(boardSet(board, Category2MenuModel{.Grade = grade, .Chapter = "1"}, "en")[question].Question)->ObjectDatas;
+}
+
+Shape outlineOf(const SilhouettePiece& piece) {
+  Shape own, placed;
+  own.addPolygon(PuzzlePiece::named(piece.kind)->outline);
+  own.placeIn(piece.object().matrix(), placed);
+  return placed;
+}
+}  // namespace
+
+// Each silhouette is copied by fingers: the piece out of the tray, turned with the keys, onto its place.
+TEST_P(Silhouettes, AreCoveredByFingers) {
+  open("solve");
+  clear();
+  lay(givenIn(GetParam(), "11"));
+  List<Ref<SilhouettePiece>> silhouettes = pieces();
+  ASSERT_GE(silhouettes.count(), 1);
+  EXPECT_FALSE(isRight());
+  for (const Ref<SilhouettePiece>& silhouette : silhouettes) {
+    play->dragFrom(placeOf(silhouette->kind), silhouette->position());
+    rest();
+    Ref<SilhouettePiece> piece = pieces().back();
+    for (int turns = 0; std::abs(std::remainder(piece->RotateZ() - silhouette->RotateZ(), 360.f)) > 1 && turns < 8; ++turns) {
+      play->tap("Turn");
+      rest();
+    }
+  }
+  EXPECT_EQ(pieces().count(), 2 * silhouettes.count());
+  EXPECT_TRUE(isRight());
+
+  Ref<SilhouettePiece> last = pieces().back();
+  play->dragFrom(last->position(), {0, 4.5});  // off the board, where it goes
+  EXPECT_FALSE(last);
+  EXPECT_FALSE(isRight());
+}
+
+TEST_P(Silhouettes, LieStillWhileAChildSolves) {
+  open("solve");
+  clear();
+  lay(givenIn(GetParam(), "11"));
+  std::string before = saved();
+  for (const Ref<SilhouettePiece>& silhouette : pieces()) {
+    play->tapAt(silhouette->position());
+    play->dragFrom(silhouette->position(), board()->position() + Vec2(-2, -2));
+  }
+  EXPECT_EQ(saved(), before);
+  // Nor does a tap freeze a piece of the child's.
+  const char* kind = GetParam() == kPentominoes ? "Tetro3" : GetParam() == kBlocks ? "Block3" : "TanBlock4";
+  Vec2 corner = board()->position() + Vec2(-2, 2.2);
+  play->dragFrom(placeOf(kind), corner);
+  play->tapAt(pieces().back()->position());
+  EXPECT_FALSE(pieces().back()->IsGray);
+}
+
+TEST_P(Silhouettes, AreMadeByATap) {
+  open("make");
+  clear();
+  const char* kind = GetParam() == kPentominoes ? "Tetro3" : GetParam() == kBlocks ? "Block3" : "TanBlock4";
+  play->dragFrom(placeOf(kind), board()->position());
+  ASSERT_EQ(pieces().count(), 1);
+  EXPECT_TRUE(isRight());  // nothing to cover
+  play->tapAt(pieces()[0]->position());
+  EXPECT_TRUE(pieces()[0]->IsGray);
+  EXPECT_FALSE(isRight());
+  play->dragFrom(pieces()[0]->position(), board()->position() + Vec2(1.7, 0.1));  // the teacher may still move it
+  EXPECT_FALSE(isRight());
+  play->tapAt(pieces()[0]->position());
+  EXPECT_FALSE(pieces()[0]->IsGray);
+  EXPECT_TRUE(isRight());
+  play->tapAt(pieces()[0]->position());
+  clear();
+  EXPECT_TRUE(isRight());  // no mark of a silhouette stays behind
+}
+
+TEST_P(Silhouettes, ComeBackAsTheyWere) {
+  open("free");
+  for (const char* grade : {"11", "1", "2", "4", "5"}) {
+    for (const TestModel& question : boardSet(GetParam(), Category2MenuModel{.Grade = grade, .Chapter = "1"}, "en")) {
+      std::string where = grade + (" " + question.ImageUrl);
+      VMSB::Pieces answer = VMSB::read(question.Answer)->ObjectDatas;
+      VMSB given = *VMSB::read(question.Question);
+      lay(given.ObjectDatas);
+      VMSB again;
+      again.ObjectDatas = tool()->GetVMObjectDatas(), given.Type = 0, given.SubType = 0, given.IsQus = false;
+      EXPECT_EQ(again.text(), given.text()) << where;
+      EXPECT_FALSE(isRight()) << where;
+      lay(answer, false);
+      EXPECT_TRUE(isRight()) << where;
+      clear();
+      for (int missing = 0; missing < answer.count(); ++missing) {
+        VMSB::Pieces some = answer;
+        some.erase(some.begin() + missing);
+        lay(given.ObjectDatas);
+        lay(some, false);
+        EXPECT_FALSE(tool()->CheckBoard({}, {})) << where << " without piece " << missing;
+        clear();
+      }
+
+      // The pieces lie side by side: none over another, each of the tangram's only once.
+      lay(answer, false);
+      List<Ref<SilhouettePiece>> all = pieces();
+      EXPECT_EQ(all.count(), answer.count()) << where;
+      std::set<std::string> kinds;
+      for (int i = 0; i < all.count(); ++i) {
+        if (GetParam() == kTangram) EXPECT_TRUE(kinds.insert(all[i]->kind).second) << where << ": " << all[i]->kind;
+        for (int j = 0; j < i; ++j) EXPECT_FALSE(outlineOf(*all[i]).meets(outlineOf(*all[j]), 0.02f)) << where << ": " << all[i]->kind << ", " << all[j]->kind;
+      }
+      clear();
+    }
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(All, Silhouettes, testing::Values(kPentominoes, kBlocks, kTangram));
+
+struct PentominoTool : Silhouettes {};
+
+// Fingers may try: a piece that is taken away again leaves the target as it was.
+TEST_F(PentominoTool, ATargetOutlivesWhatLayOnIt) {
+  open("solve", kPentominoes);
+  clear();
+  lay(givenIn(kPentominoes, "11"));
+  Ref<SilhouettePiece> silhouette = pieces()[0];
+  for (int i = 0; i < 2; ++i) {
+    play->dragFrom(placeOf(silhouette->kind), silhouette->position());
+    EXPECT_TRUE(isRight());
+    play->dragFrom(silhouette->position(), {0, 4.5});
+    EXPECT_FALSE(isRight());
+  }
+}
+
+// Numbers that lie on a target take its cells, but cover nothing.
+TEST_F(PentominoTool, OnlyPentominoesCover) {
+  open("solve", kPentominoes);
+  clear();
+  lay(givenIn(kPentominoes, "11"));
+  List<VMSB::Piece> numbers;
+  for (int row = 0; row < board()->GRID_ROW_COUNT; ++row)
+    for (int column = 0; column < board()->GRID_COLUMN_COUNT; ++column) numbers.push_back(record<VMSB::ObjNS>({row, column}));
+  lay(numbers);
+  EXPECT_FALSE(isRight());
+}
+
+// The keys act on the tray's piece, and its copies are turned as it is.
+TEST_F(PentominoTool, CopiesAreTurnedLikeTheirModel) {
+  open("free", kPentominoes);
+  play->tap("Turn");  // no piece yet
+  play->dragFrom(placeOf("Tetro2"), board()->position());
+  rest();
+  EXPECT_EQ(pieces().back()->RotateZ(), 0);
+  play->tap("Turn");
+  play->tap("Flip");
+  play->dragFrom(placeOf("Tetro2"), board()->position() + Vec2(-2.5, 2));
+  rest();
+  EXPECT_EQ(pieces().back()->RotateZ(), 270);
+  EXPECT_EQ(pieces().back()->RotateY(), 180);
+  std::string before = saved();
+  play->dragFrom(placeOf("Tetro2"), board()->position());  // there is no room
+  EXPECT_EQ(saved(), before);
+}
