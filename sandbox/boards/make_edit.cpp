@@ -4,7 +4,10 @@
 
 COMPONENT(MakeEdit)
 
-bool MakeEdit::works() { return ManipulationEntry::ManipulationMode == ManipulationEntry::ManipulationModeEnum::MakeQuestion; }
+bool MakeEdit::works() {
+  using enum ManipulationEntry::ManipulationModeEnum;
+  return ManipulationEntry::ManipulationMode == MakeQuestion || ManipulationEntry::ManipulationMode == Free;
+}
 
 void MakeEdit::onEnable() {
   if (works()) setTouchable(&object(), true);

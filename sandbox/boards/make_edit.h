@@ -1,5 +1,5 @@
-// How a teacher enters what a question is about. While a question is made, a tap on words opens the editor and a shape follows the finger;
-// in all other modes it does nothing.
+// How a teacher enters what a question is about, and a child in free play. A tap on words opens the editor and a shape follows the finger;
+// while questions are solved or marked it does nothing.
 //
 //   <label name="Formula" …><MakeEdit changed="/.Refresh"/></label>
 //   <image name="Circle" …><MakeEdit drags="true" changed="/.Refresh"/></image>
@@ -22,9 +22,8 @@ class MakeEdit : public Component, public TakesPresses, public TakesDrags {
   bool takesDrags() const override { return drags && works(); }
   bool dragsAtOnce() const override { return true; }
 
+  static bool works();
+
  protected:
   void onEnable() override;
-
- private:
-  static bool works();
 };

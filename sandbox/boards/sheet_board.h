@@ -22,6 +22,8 @@
 //    gameBoard and gameBoardForGrading, and `<use template="my-side" name="Play"/>`, `… name="Example" shown="false"/>`. A side is a plain object;
 //    keys, fields and words stand on a world canvas inside it. Inside a side "/.Action" means that side, so each has its own handlers. What only
 //    some kinds of question show carries ShownIn (shown_in.h).
+//    Keys beside the sheet are the board's LeftBoard, from 3 to 9.2 across. In marking, and in kinds of question that their own ShownIn leaves
+//    out, they are away and the sheet stands in the middle.
 // 4. What a teacher enters for a question carries MakeEdit (make_edit.h): words open the editor, a shape can be dragged.
 // 5. Room, own files and how to look at it: as for boards with a tray (tray_tool.h). Without a tray a side stands in the middle and is up to 12
 //    units wide, or wider where it can be read at less than 0.74 of its size in marking.
@@ -35,12 +37,17 @@
 template <class Side>
 class SheetBoard : public VMController {
  public:
+  static constexpr float kBesideKeys = -3.3f;
   using Saved = typename Side::Saved;
   int questionType = 0;
 
   int GetQuestionSubType() const override { return questionType; }
   void SetQuestionSubType(int subType) override {
     questionType = std::clamp(subType, 0, std::max(questionKinds.count() - 1, 0));
+    if (LeftBoard) {
+      ShownIn::apply(*LeftBoard, questionType);
+      showKeys(LeftBoard->shownItself());
+    }
     for (bool example : {false, true}) {
       if (Ref<Side> s = side(example)) {
         ShownIn::apply(s->object(), questionType);
@@ -63,6 +70,11 @@ class SheetBoard : public VMController {
   Ref<Side> side(bool example = false) const {
     const Ref<SceneObject>& board = sideFor(example);
     return board ? board->get<Side>() : Ref<Side>();
+  }
+  void showKeys(bool shown) {
+    if (ManipulationEntry::ManipulationMode == ManipulationEntry::ManipulationModeEnum::Grading) return LeftBoard->hide();
+    LeftBoard->setShown(shown);
+    gameBoard->at.x = shown ? kBesideKeys : 0;
   }
   void showSaved(Saved saved, const Ref<Side>& on) {
     if (!on) return;

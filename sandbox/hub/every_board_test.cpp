@@ -16,8 +16,8 @@ std::vector<std::string> boards() {
   return all;
 }
 std::string nameOf(const testing::TestParamInfo<std::string>& info) {
-  std::string name = info.param.substr(info.param.find(':') + 1);
-  std::replace(name.begin(), name.end(), '-', '_');
+  std::string name = info.param;
+  std::ranges::replace_if(name, [](unsigned char c) { return !std::isalnum(c); }, '_');
   return name;
 }
 }  // namespace
