@@ -8,17 +8,26 @@ COMPONENT(DialHand)
 COMPONENT(CircleTrail)
 
 void DialHand::set(double degrees) {
-  turned = static_cast<float>(degrees);
+  turned = std::clamp(static_cast<float>(degrees), least, most);
   object().turn = -turned;
+}
+
+double DialHand::drawnNear(double finger) const {
+  if (rests == 0) return finger;
+  double apart = 360.0 / rests, place = std::round(finger / apart) * apart, beside = finger - place, held = apart / 5;
+  return std::abs(beside) < held ? place : place + (beside - std::copysign(held, beside)) * apart / (apart - 2 * held);
 }
 
 void DialHand::onDrag(PointerEvent& e) {
   if ((e.world - position()).length() < 0.4) return;  // too near the middle to point anywhere
-  double finger = 360 - AngleUtil::GetCounterclockwiseAngle(&object(), e.world);
+  double finger = drawnNear(360 - AngleUtil::GetCounterclockwiseAngle(&object(), e.world));
   auto step = [this] { return static_cast<int>(std::floor(turned * static_cast<float>(notes) / 360 + 0.5f)); };
+  auto whole = [this] { return std::floor(turned / 360); };
   int before = step();
-  set(std::clamp(static_cast<float>(turned + shorterWay(turned, finger)), least, most));
+  double turnsBefore = whole();
+  set(turned + shorterWay(turned, finger));
   if (notes > 0 && step() != before) lively::note((step() % notes + notes) % notes);
+  if (Ref<SceneObject> guest = whole() != turnsBefore ? object().parent()->child("Guest") : nullptr) lively::hop(guest);
   changed();
 }
 

@@ -33,7 +33,7 @@ BoardQuestion weights(const List<int>& all) {
   List<OnPan> items;
   int sum = 0;
   for (int weight : all) {
-    items.push_back({say("Weight", weight), weight == 500 ? 0.625f : weight == 200 ? 0.575f : weight == 100 ? 0.525f : 0.475f});
+    items.push_back({say("Weight", weight), 0.625f});
     sum += weight;
   }
   return {"추는 모두 몇 g일까요? 바늘을 돌려 보세요.", "How much do the weights weigh? Turn the hand.", scale(0, 0, items, {""}),

@@ -77,7 +77,10 @@ bool VManipulationController::GradeNow() {
   std::optional<VMSB> example = answer.empty() ? VMSB() : VMSB::read(answer);
   if (!example) return false;
   bool right = CurrentBoardController->CheckBoard(example->ObjectDatas, CurrentBoardController->GetVMObjectDatas());
-  GameResult::keepBright({CurrentBoardController->gameBoard});
+  const Ref<SceneObject>& board = CurrentBoardController->gameBoard;
+  List<Ref<SceneObject>> proof{board};
+  for (const Ref<Canvas>& words : board->all<Canvas>()) proof.push_back(&words->object());
+  GameResult::keepBright(proof);
   (right ? GameResult::ShowCorrectAnimation : GameResult::ShowWrongAnimation)({});
   studyDataKit.SetStudyData(vmQuestions.number, right ? 10 : 0, GetAnswerBoardJson(), SecondsOnThis(), AnswerModeEnum::Keyboard);
   return true;

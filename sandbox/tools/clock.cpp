@@ -3,7 +3,6 @@
 #include "engine/base/numbers.h"
 #include "lesson/keys/board_keys.h"
 #include "lesson/pieces/dial_hand.h"
-#include "lesson/pieces/lively.h"
 #include "sandbox/boards/sheet_board.h"
 
 namespace {
@@ -26,8 +25,7 @@ class ManipulationClockRightBoard : public Component {
   Ref<Worded> ClockFormula, Formula1, Formula2;
   Ref<CircleTrail> ClockTrailImage;
   Ref<SceneObject> SetQuestionButton;
-  Ref<SceneObject> cuckoo;  // hops at each hour
-  FIELDS(ManipulationClockRightBoard, HourHand, MinuteHand, ClockFormula, Formula1, Formula2, ClockTrailImage, SetQuestionButton, cuckoo)
+  FIELDS(ManipulationClockRightBoard, HourHand, MinuteHand, ClockFormula, Formula1, Formula2, ClockTrailImage, SetQuestionButton)
   ACTIONS(ManipulationClockRightBoard, SetQuestionTime, Key)
 
   void exchange(Saved& saved, Exchange with, int kind) {
@@ -58,6 +56,7 @@ class ManipulationClockRightBoard : public Component {
     HourHand->turn = -MinuteHand->turned / 12;
     SetQuestionButton->setShown(kind == AddSub && !solving && !marking && way() != 0);
     if (kind == FixClock || kind == ConvertUnit) ClockFormula->text = hoursText(NowTime(kind));
+    ClockTrailImage->setShown(kind == AddSub);
     if (kind != AddSub) return;
     ClockTrailImage->SetStartPoint(static_cast<float>(-6 * QuestionTime));
     ClockTrailImage->SetFillAmount(static_cast<float>(way() / 60));
@@ -79,8 +78,6 @@ class ManipulationClockRightBoard : public Component {
   void Turned() {
     refresh(kind_);
     if (kind_ == AddSub) ClockFormula->text = lengthText(NowTime(AddSub));
-    int hour = static_cast<int>(std::floor(MinuteHand->turned / 360));
-    if (std::exchange(hour_, hour) != hour) lively::hop(cuckoo);
   }
 
   void Key(const std::string& key) {
@@ -106,7 +103,7 @@ class ManipulationClockRightBoard : public Component {
   }
 
   int QuestionTime = 0;  // where a sum begins, in minutes past twelve
-  int kind_ = WatchClock, hour_ = 0;
+  int kind_ = WatchClock;
 };
 COMPONENT(ManipulationClockRightBoard)
 

@@ -55,7 +55,7 @@ class DialsTest : public testing::Test {
   void turn(double by) {
     Ref<DialHand> hand = find("Play")->getInChildren<DialHand>();
     double from = hand->turned;
-    auto place = [&](double degrees) { return hand->position() + turned({0, 1.6}, -degrees); };
+    auto place = [&](double degrees) { return hand->position() + turned({0, 1.2}, -degrees); };
     play.hold(place(from));
     for (int i = 1; i <= 40; ++i) {
       play.hold(place(from + by * i / 40));
@@ -190,9 +190,11 @@ TEST_F(DialsTest, TheScaleGoesRoundTwice) {
   EXPECT_EQ(text("Texts/One"), "0 g");
   turn(900);
   EXPECT_EQ(text("Texts/One"), "2000 g");
-  play.dragFrom(find("Apple")->position(), find("Pan")->position());
+  turn(-537);  // three degrees beside the mark
+  EXPECT_EQ(text("Texts/One"), "500 g");
+  for (const char* thing : {"Apple", "Melon"}) play.dragFrom(find(thing)->position(), find("Pan")->position());
   play.dragFrom(find("Pear")->position(), {0, -4.5});  // beside it
-  EXPECT_EQ(toJson(saved<VMSB::ObjWeight318>()->WeightItemNames), toJson(Values<std::string>(List<std::string>{"Apple"})));
+  EXPECT_EQ(toJson(saved<VMSB::ObjWeight318>()->WeightItemNames), toJson(Values<std::string>(List<std::string>{"Apple", "Melon"})));
 }
 
 TEST_F(DialsTest, WeightsAreSolvedByTurningAndWriting) {
