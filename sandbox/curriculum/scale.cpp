@@ -73,35 +73,24 @@ class VMWeight318RightBoard : public Component {
     if (with.saves()) {
       saved.WeightItemNames = List<std::string>();
       saved.WeightItemPositions = List<Vec3>();
-      saved.TextContainer = List<std::string>();
       for (const Ref<SceneObject>& item : pan->children()) {
         saved.WeightItemNames.push_back(item->name);
         saved.WeightItemPositions.push_back(item->at);
       }
+      saved.TextContainer = texts(kind);
     } else {
       clearPan();
       for (int i = 0; i < std::min(saved.WeightItemNames.count(), saved.WeightItemPositions.count()); ++i)
         stand(saved.WeightItemNames[i], saved.WeightItemPositions[i]);
+      showTexts(saved.TextContainer, kind);
     }
-    int place = 0;
-    auto text = [&](const std::string& now, auto&& show) {
-      if (with.saves())
-        saved.TextContainer.push_back(now);
-      else
-        show(place < saved.TextContainer.count() ? saved.TextContainer[place++] : "");
-    };
-    if (kind == AdditionSubtraction) text(AddSubMidFormulaText->text, [this](const std::string& t) { AddSubMidFormulaText->text = t; });
-    if (kind == WriteWeight || kind == AdditionSubtraction)
-      for (int box : {0, 1}) text(boxes->typed(box), [&](const std::string& t) { boxes->type(t, box); });
-    else
-      text(OneAnswerTextBoxText->text, [this](const std::string& t) { OneAnswerTextBoxText->text = t; });
   }
 
   void refresh(int kind) {
     using enum ManipulationEntry::ManipulationModeEnum;
     auto mode = ManipulationEntry::ManipulationMode;
     kind_ = kind;
-    ScalePin->turns = kind != WriteWeight || mode == MakeQuestion || mode == Free;
+    ScalePin->turns = mode != Grading && (kind != WriteWeight || mode != SolveQuestion);  // a teacher's touch must not change an answer
     ScalePin->set(ScalePin->turned);
     WeightIndicatorText->text = grams(ScalePin->turned);
     ScaleFillImage->SetStartPoint(-QuestionAddSubPinRotationBase);
@@ -137,6 +126,23 @@ class VMWeight318RightBoard : public Component {
   }
 
  private:
+  List<std::string> texts(int kind) const {
+    if (kind == WriteWeight) return {boxes->typed(0), boxes->typed(1)};
+    if (kind == AdditionSubtraction) return {AddSubMidFormulaText->text, boxes->typed(0), boxes->typed(1)};
+    return {OneAnswerTextBoxText->text};
+  }
+  void showTexts(List<std::string> texts, int kind) {
+    texts.resize(3);
+    if (kind == AdditionSubtraction) {
+      AddSubMidFormulaText->text = texts[0];
+      texts.erase(texts.begin());
+    }
+    if (kind == ManipulatePinWeightItem || kind == ManipulatePinStuff) {
+      OneAnswerTextBoxText->text = texts[0];
+    } else {
+      for (int box : {0, 1}) boxes->type(texts[box], box);
+    }
+  }
   void clearPan() {
     for (const Ref<SceneObject>& item : pan->children()) destroy(item);
   }
