@@ -32,8 +32,9 @@ void Line::SetSortOrder(int so) {
 
 void Line::layOut() {
   Vec2 way = ends_[END] - ends_[START];
-  float length = way.length(), thickness = 2 * width_;
   SceneObject& bar = object();
+  // Boards may be shown smaller, with all that lies on them.
+  float length = way.length() / (bar.parent() ? bar.parent()->worldScale().x : 1), thickness = 2 * width_;
   bar.moveTo((ends_[START] + ends_[END]) / 2);
   bar.depth = 0;
   if (length > 0) bar.turnTo(std::atan2(way.y, way.x) / kDegree);

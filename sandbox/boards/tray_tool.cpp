@@ -87,10 +87,14 @@ VMController::Pieces TrayTool::GetVMObjectDatas() const {
 void TrayTool::SetVMObjectsBySavedData(const Pieces& saved, bool isQuestion, bool isAnswerExample) {
   Ref<GameBoard> on = board(isAnswerExample);
   if (isAnswerExample) on->ResetGameBoard(false);
+  fill(*on, saved, isQuestion);
+}
+
+void TrayTool::fill(GameBoard& on, const Pieces& saved, bool isQuestion) {
   Ref<VMForTeacherItemController> items = commonItems();
   for (const VMSB::Piece& piece : saved) {
-    place(*this, LeftBoard, piece, *on, isQuestion);
-    if (items) place(*items, items->CommonItemLeftBoard, piece, *on, isQuestion);
+    place(*this, LeftBoard, piece, on, isQuestion);
+    if (items) place(*items, items->CommonItemLeftBoard, piece, on, isQuestion);
   }
 }
 

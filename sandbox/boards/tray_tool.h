@@ -40,6 +40,9 @@ class TrayTool : public VMController, public PieceKeeper {
   virtual void tapped(TrayPiece& piece) { piece.tapped(); }  // one that lies on the board
   virtual int dropOrder() { return -1; }                     // the drawing order of the next dropped piece; -1: by its place
 
+  // Lays saved pieces on a board, which was cleared before.
+  virtual void fill(GameBoard& on, const Pieces& saved, bool isQuestion);
+
   Ref<GameBoard> board(bool example = false) const;
   void onDisable() override;  // a piece in the hand goes; hiding the board ends its drag
 
