@@ -73,6 +73,8 @@ void GridLineEditor::LineInputBegin(Vec2 at) {
   if (currentDraggingVertex) currentDraggingVertex->Grabbed();
 }
 
+List<Ref<Collider>> GridLineEditor::touchedAt(Vec2 place) const { return hitsInCircle(place, GRAB_RADIUS); }
+
 LineVertex* GridLineEditor::inReach(Vec2 at) const {
   LineVertex* found = nullptr;
   for (auto& vertex : pooledLineVertices)
@@ -83,7 +85,7 @@ LineVertex* GridLineEditor::inReach(Vec2 at) const {
 // A new corner where the topmost line there is cut in two, or an end of it that is meant.
 LineVertex* GridLineEditor::cornerOnLine(Vec2 at) {
   Ref<Line> line;
-  for (auto& hit : hitsInCircle(at, GRAB_RADIUS))
+  for (auto& hit : touchedAt(at))
     if (Ref<Line> touched = hit->get<Line>(); !line && vertexAt(touched, Line::START)) line = touched;
   if (!line) return nullptr;
   Vec2 start = line->startPosition(), end = line->endPosition();
@@ -143,7 +145,6 @@ bool GridLineEditor::mayMerge(const LineVertex& dropped, const LineVertex& other
   return !rules_.mergesWithNeighbours || (!isSplit_ && (a == &dropped || b == &dropped));
 }
 
-// The corners of the closed figure with this one; empty when it is open.
 List<const LineVertex*> GridLineEditor::figureOf(const LineVertex& vertex) const {
   List<const LineVertex*> figure;
   const LineVertex* at = &vertex;

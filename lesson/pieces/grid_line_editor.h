@@ -17,6 +17,8 @@ struct LineRules {
   bool closesLoneLine = false;        // pulling a single line in its middle makes a triangle, else a bend
 };
 
+class Collider;
+
 class GridLineEditor : public DotGrid {
  public:
   explicit GridLineEditor(LineRules rules) : rules_(rules) {}
@@ -67,11 +69,14 @@ class GridLineEditor : public DotGrid {
   bool CheckMultipleSquareRect() { return isRectangleAtLeftTop(corners()); }
   int GetRectangleArea() { return rectangleArea(corners()); }
 
+  // All corners of the closed figure with this one, in their order; none when it is open.
+  List<const LineVertex*> figureOf(const LineVertex& vertex) const;
   // The corners next to one, by its two slots; nullptr where a line is missing.
   std::array<LineVertex*, 2> GetAdjoinedVertice(const LineVertex& vertex) const;
 
  protected:
   virtual std::string labelText(const LineVertex& vertex) const;
+  virtual List<Ref<Collider>> touchedAt(Vec2 place) const;  // what a finger there hits, topmost first
 
  private:
   void attach(const Ref<Line>& line, int end);
@@ -81,7 +86,6 @@ class GridLineEditor : public DotGrid {
   LineVertex* cornerOnLine(Vec2 at);
   void drop(LineVertex& dropped, Vec2 at);
   bool mayMerge(const LineVertex& dropped, const LineVertex& other) const;
-  List<const LineVertex*> figureOf(const LineVertex& vertex) const;
   bool isFlat(const LineVertex& vertex) const;
   void RemoveVertex(LineVertex& vertex);
   void MergeVertexInStraightLine();

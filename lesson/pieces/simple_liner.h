@@ -1,9 +1,10 @@
 // The rubber bands of a board, between its pegs.
 //
-//   <object name="Board"><GameBoardSquare rubberLineController="Bands" …/><object name="Bands"><SimpleLiner linePrefab="/Band"/></object></object>
+//   <use template="lesson/pieces/band-side" name="Side" shown="false"/>
+//   <object name="Board"><GameBoardSquare rubberLineController="Bands" …/><object name="Bands"><SimpleLiner linePrefab="/Side"/><BandLook/></object></object>
 //
 // A new band lies double between two pegs. Pulled along a side it gets a corner there; a corner that is let go hooks onto the nearest peg. Whoever
-// hears touches hands them on. A peg is named (column, row).
+// hears touches hands them on. A peg is named (column, row); places count in the board's own space.
 #pragma once
 #include "app/touch/user_input.h"
 #include "lesson/pieces/game_board.h"
@@ -23,16 +24,25 @@ class SimpleLiner : public RubberLineController, public GridLineEditor {
   void Reset() override { ResetLines(); }
 
   void OnInputBegin(const PointEventData& e);
-  void OnInputDrag(const PointEventData& e) { LineInputDrag(e.InputDraggingWorldPosition); }
-  void OnInputEnd(const PointEventData& e) { LineInputEnd(e.InputEndWorldPosition); }
+  void OnInputDrag(const PointEventData& e) { LineInputDrag(object().toOwn(e.InputDraggingWorldPosition)); }
+  void OnInputEnd(const PointEventData& e) { LineInputEnd(object().toOwn(e.InputEndWorldPosition)); }
 
   // Tells every side the pegs that it reaches from and to.
   void SetLineCoordes();
 
  protected:
   Ref<SceneObject> lineParent() override { return &object(); }
+  List<Ref<Collider>> touchedAt(Vec2 place) const override;
+};
 
- private:
-  void followBoard();
-  GridPoints pegs_;  // in the board's own space
+// Draws them as they hang round their pegs.
+class BandLook : public Visual {
+ public:
+  float pegRadius = 0.14f, width = 0.1f;
+  FIELDS(BandLook, pegRadius, width)
+
+  void draw(Painter& painter, const Matrix& place, Colour tint) override;
+
+  // The way of a band round these pegs.
+  static std::vector<Vec2> loop(const List<Vec2>& pegs, float pegRadius);
 };

@@ -9,7 +9,7 @@ class SimpleLinerTest : public WorldTest {
  protected:
   // Ten by ten cells of one unit, the left top at -5, 5.
   SimpleLiner& board(const char* attributes = "") {
-    open(say(R"xml(<object name="Bar" shown="false"><TestBar/><BoxCollider/><Line/></object><object name="Board" )xml", attributes,
+    open(say(R"xml(<object name="Bar" shown="false"><TestBar/><BoxCollider/><Line countsInParent="true"/></object><object name="Board" )xml", attributes,
              R"xml(><SimpleLiner linePrefab="/Bar"/></object>)xml"));
     DotGrid pegs;
     pegs.layOut({-5, 5}, {5, -5}, 10, 10);
