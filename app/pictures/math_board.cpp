@@ -1,9 +1,9 @@
-// The math board: "peg-board:10:6" with that many cells, 105 apart; "peg-disc" with four rings of 24 pegs, 115, 170, 230 and 320 from the middle;
+// The math board: "peg-board:10:6" with that many cells, 105 apart; "peg-disc" with four rings of 24 pegs, 115, 165, 220 and 320 from the middle;
 // "glass-tile:red" lets numbers show through, "rubber-band:red" is a loose one. "little-board:0" to "little-board:7" are the layouts at a glance.
 #include "app/pictures/brush.h"
 
 namespace {
-constexpr double kCell = 105, kRings[] = {115, 170, 230, 320};
+constexpr double kCell = 105, kRings[] = {115, 165, 220, 320};
 constexpr int kSpokes = 24;
 
 void peg(Painter& p, const Matrix& m, Vec2 at) {

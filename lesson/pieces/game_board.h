@@ -88,6 +88,7 @@ class GameBoard : public Component {
   GridIndex GetClosestVertexIndex(Vec2 world) const { return gridVerticesArray.closest(object().toOwn(world)); }
   GridIndex GetClosestGridCenterIndex(Vec2 world) const { return centerGridVerticesArray.closest(object().toOwn(world)); }
 
+  bool isEmpty() const;  // no pieces, no bands
   bool IsPositionInBoardCorner(Vec2 world) const;
   void AddObjectToPool(const Ref<SceneObject>& object);
   // Without telling the piece its coordinate.

@@ -14,10 +14,12 @@ SimpleLiner::SimpleLiner() : GridLineEditor({.isRubber = true}) { PREFIX = "simp
 
 void SimpleLiner::SetupGrid(const GridPoints& gridVertices) {
   gridVerticesArray = gridVertices;
+  LEFTTOP = gridVertices[0][0], RIGHTTOP = gridVertices[0].back();
+  LEFTBOT = gridVertices.back()[0], RIGHTBOT = gridVertices.back().back();
   GRID_ROW_COUNT = gridVertices.count() - 1;
   GRID_COLUMN_COUNT = gridVertices[0].count() - 1;
-  GRID_WIDTH = std::abs(gridVertices[0][0].x - gridVertices[0].back().x) / static_cast<float>(GRID_COLUMN_COUNT);
-  GRID_HEIGHT = std::abs(gridVertices[0][0].y - gridVertices.back()[0].y) / static_cast<float>(GRID_ROW_COUNT);
+  GRID_WIDTH = std::abs(LEFTTOP.x - RIGHTTOP.x) / static_cast<float>(GRID_COLUMN_COUNT);
+  GRID_HEIGHT = std::abs(LEFTTOP.y - LEFTBOT.y) / static_cast<float>(GRID_ROW_COUNT);
   // Of a side that is two cells long a finger must still find the middle.
   GRAB_VERTEX_DISTANCE = 0.6f * std::clamp(GRID_WIDTH, 0.7f, 1.5f);
 }

@@ -75,8 +75,10 @@ void ManipulationMboard::onDisable() {
 void ManipulationMboard::SetGameBoard(const Ref<SceneObject>& board) {
   gameBoard = board;
   gameBoardForGrading = AnswerExampleBoards->child(board->name);
-  bool round = static_cast<bool>(board->get<RingBoard>());
-  for (const Ref<TrayPiece>& piece : LeftBoard->all<TrayPiece>()) piece->setShown(piece->validOnCircularBoard || !round);
+  for (const Ref<TrayPiece>& piece : LeftBoard->all<TrayPiece>()) {
+    piece->isDraggableObject = piece->validOnCircularBoard || !board->get<RingBoard>();
+    piece->get<Visual>()->colour = style::white.withAlpha(piece->isDraggableObject ? 1 : 0.3f);
+  }
   Ref<SandboxHub> hub = MainController();
   if (hub && hasStarted()) hub->ForTeacherController->OnBoardChange(this);  // round boards take fewer things
 }

@@ -123,11 +123,10 @@ TEST_F(MathBoardTest, EveryLayoutTakesWhatFitsIt) {
     play->tap(say("boardThumb_", layout));
     play->frames(2);
     Ref<GameBoard> board = tool().gameBoard->get<GameBoard>();
-    bool round = !board->get<GameBoard>()->centerGridVerticesArray.count();
+    bool round = !board->centerGridVerticesArray.count();
     EXPECT_EQ(board->mBoardType, layout);
     EXPECT_TRUE(tool().gameBoard->name.ends_with(std::to_string(layout)));
-    EXPECT_EQ(play->shows("SquareRed"), !round);
-    if (!round) play->dragFrom(find("SquareRed")->position(), cell(3, 4));
+    play->dragFrom(find("SquareRed")->position(), round ? peg(9, 3) : cell(3, 4));  // squares need a cell
     play->dragFrom(find("DotBlue")->position(), peg(6, 2));
     play->dragFrom(find("LineGreen")->position(), (peg(3, 3) + peg(4, 3)) / 2);
     EXPECT_EQ(tool().GetVMObjectDatas().count(), round ? 3 : 4) << layout;
