@@ -1,15 +1,15 @@
-// The math board: "peg-board:10:6" with that many cells, 105 apart; "peg-disc" with four rings of 24 pegs, 115, 165, 220 and 320 from the middle;
+// The math board: "peg-board:10:6" with that many cells, 105 apart; "peg-disc" with four rings of 24 pegs, 105, 165, 235 and 320 from the middle;
 // "glass-tile:red" lets numbers show through, "rubber-band:red" is a loose one. "little-board:0" to "little-board:7" are the layouts at a glance.
 #include "app/pictures/brush.h"
 
 namespace {
-constexpr double kCell = 105, kRings[] = {115, 165, 220, 320};
+constexpr double kCell = 105, kRings[] = {105, 165, 235, 320};
 constexpr int kSpokes = 24;
 
-void peg(Painter& p, const Matrix& m, Vec2 at) {
-  disc(p, m, at + Vec2(2, -4), 22, style::wood.times(0.72));
-  disc(p, m, at, 20, style::wood);
-  disc(p, m, at + Vec2(-3, 3), 7, lit(style::wood));
+void peg(Painter& p, const Matrix& m, Vec2 at, double size = 20) {
+  disc(p, m, at + Vec2(0.1, -0.2) * size, size * 1.1, style::wood.times(0.72));
+  disc(p, m, at, size, style::wood);
+  disc(p, m, at + Vec2(-0.15, 0.15) * size, size * 0.35, lit(style::wood));
 }
 
 Vec2 pegBoardSize(const Sketch& s) { return Vec2(countAt(s, 0, 10, 1, 20), countAt(s, 1, 6, 1, 20)) * kCell + Vec2(80, 80); }
@@ -26,7 +26,7 @@ void drawPegDisc(Painter& p, const Matrix& m, const Sketch&) {
   toy(p, m, Rect::around({}, {710, 710}), 355, style::wood, {0, 10});
   disc(p, m, {0, 4}, 682, style::paper);
   for (double ring : kRings)
-    for (int i = 0; i < kSpokes; ++i) peg(p, m, turned({0, ring}, i * 360.0 / kSpokes));
+    for (int i = 0; i < kSpokes; ++i) peg(p, m, turned({0, ring}, i * 360.0 / kSpokes), 16);
 }
 
 void drawTile(Painter& p, const Matrix& m, const Sketch& s) {
