@@ -83,10 +83,6 @@ void ManipulationMboard::SetGameBoard(const Ref<SceneObject>& board) {
   if (hub && hasStarted()) hub->ForTeacherController->OnBoardChange(this);  // round boards take fewer things
 }
 
-void ManipulationMboard::ChooseBoard(const std::string& thumb) {
-  if (thumb.substr(thumb.find('_')) != boardSelector->NowMboardName.substr(boardSelector->NowMboardName.find('_'))) boardSelector->SelectBoard(thumb);
-}
-
 void ManipulationMboard::SetLayout(const MaybeText& MboName) {
   if (MboName != boardSelector->NowMboardName) boardSelector->SelectBoard(MboName);
 }

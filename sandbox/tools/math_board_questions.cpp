@@ -75,7 +75,7 @@ List<BoardQuestion> write(const Category2MenuModel& chapter, Random& random) {
   List<int> factors{5, 7, 8, 9};
   int first = random.between(0, 3);
   List<BoardQuestion> all{copyOf(figures[first], "LineBlue", plain), nextNumber(random.between(11, 30), grade > 1 ? random.between(3, 9) : 10),
-                          copyOf(figures[(first + 1) % 4], "LineGreen", plain), stairs(random.between(2, 4))};
+                          copyOf(figures[(first + 1) % 4], "LineGreen", plain), stairs(random.between(3, 5))};
   if (grade > 1) {
     all.push_back(product(random.pick(factors)));
     all.push_back(
