@@ -89,6 +89,11 @@ bool GameBoard::hasPlace(int row, int column, const VMObject& piece) {
   return grid.holds(column, row, 1, 1) && grid.holds(column, row, piece.occupiableSpaceHor, piece.occupiableSpaceVer);
 }
 
+bool GameBoard::isEmpty() const {
+  bool hasPieces = std::any_of(droppedObjectsPool.begin(), droppedObjectsPool.end(), [](const Ref<SceneObject>& piece) { return static_cast<bool>(piece); });
+  return !hasPieces && !(rubberLineController && rubberLineController->object().childCount() > 0);
+}
+
 bool GameBoard::IsPositionInBoardCorner(Vec2 world) const { return Rect{LEFTBOT, RIGHTTOP}.holds(object().toOwn(world)); }
 
 void GameBoard::AddObjectToPool(const Ref<SceneObject>& object) {

@@ -17,6 +17,10 @@ class Line;
 // Rubber bands between the points of a board, which fills this in where it has some. A point is named (column, row).
 class RubberLineController : public Component {
  public:
+  // The plain colours of bands. The last one is green, whatever its name says.
+  static constexpr Colour COLOR_RED = Colour::bytes(255, 0, 0), COLOR_BLUE = Colour::bytes(0, 0, 255), COLOR_YELLOW = Colour::bytes(255, 235, 4),
+                          COLOR_PURPLE = Colour::bytes(0, 255, 0);
+
   virtual void SetupGrid(const GridPoints& gridVertices) = 0;
   virtual void PutLineOnVertex(GridIndex GridPoint1, GridIndex GridPoint2, Colour rubberColor, const std::string& LineColorType) = 0;
   virtual Ref<Line> PutLineOnVertexForBoardLoading(GridIndex start, GridIndex end, const std::string& ColorType, Colour rubberColor) = 0;
@@ -84,6 +88,7 @@ class GameBoard : public Component {
   GridIndex GetClosestVertexIndex(Vec2 world) const { return gridVerticesArray.closest(object().toOwn(world)); }
   GridIndex GetClosestGridCenterIndex(Vec2 world) const { return centerGridVerticesArray.closest(object().toOwn(world)); }
 
+  bool isEmpty() const;  // no pieces, no bands
   bool IsPositionInBoardCorner(Vec2 world) const;
   void AddObjectToPool(const Ref<SceneObject>& object);
   // Without telling the piece its coordinate.

@@ -67,11 +67,13 @@ void GridLineEditor::LineInputBegin(Vec2 at) {
   if (currentDraggingVertex) LineInputEnd(currentDraggingVertex->vertexPosition);  // a touch whose end got lost
   if (!LINE_DRAGGABLE || pooledLines.empty()) return;
   isSplit_ = false;
-  currentDraggingVertex = inReach(at);
+  currentDraggingVertex = rules_.isRubber ? nullptr : inReach(at);
   if (!currentDraggingVertex) currentDraggingVertex = cornerOnLine(at);
   isLineDrag = currentDraggingVertex;
   if (currentDraggingVertex) currentDraggingVertex->Grabbed();
 }
+
+List<Ref<Collider>> GridLineEditor::touchedAt(Vec2 place) const { return hitsInCircle(place, GRAB_RADIUS); }
 
 LineVertex* GridLineEditor::inReach(Vec2 at) const {
   LineVertex* found = nullptr;
@@ -80,19 +82,26 @@ LineVertex* GridLineEditor::inReach(Vec2 at) const {
   return found;
 }
 
-// A new corner where the topmost line there is cut in two.
+// A new corner where the topmost line there is cut in two, or an end of it that is meant.
 LineVertex* GridLineEditor::cornerOnLine(Vec2 at) {
   Ref<Line> line;
-  for (auto& hit : hitsInCircle(at, GRAB_RADIUS))
+  for (auto& hit : touchedAt(at))
     if (Ref<Line> touched = hit->get<Line>(); !line && vertexAt(touched, Line::START)) line = touched;
   if (!line) return nullptr;
   Vec2 start = line->startPosition(), end = line->endPosition();
   if (dot(at - start, end - start) <= 0) return vertexAt(line, Line::START);  // just past an end that corner is meant
   if (dot(at - end, start - end) <= 0) return vertexAt(line, Line::END);
+  int nearer = distance(at, start) <= distance(at, end) ? Line::START : Line::END;
+  if (rules_.isRubber && distance(at, line->endAt(nearer)) < GRAB_VERTEX_DISTANCE) return vertexAt(line, nearer);
+
   isSplit_ = true;
+  int place = pooledLines.find(line);
+  std::string kind = line->LineColorType;
+  LINE_COLOR = line->lineColor();
   if (!rules_.closesLoneLine || pooledLineVertices.size() > 2) DestroyLine(line);
-  Ref<Line> first = MakeLine(start, at);
-  MakeLine(at, end);
+  Ref<Line> first = MakeLine(start, at), second = MakeLine(at, end);
+  first->LineColorType = second->LineColorType = kind;
+  std::rotate(pooledLines.begin() + place, pooledLines.end() - 2, pooledLines.end());
   return vertexAt(first, Line::END);
 }
 
@@ -110,44 +119,54 @@ void GridLineEditor::LineInputEnd(Vec2 at) {
 void GridLineEditor::drop(LineVertex& dropped, Vec2 at) {
   GridIndex point = GetClosestVertexIndex(at);
   Vec2 place = gridVerticesArray[point[0]][point[1]];
+  List<const LineVertex*> own = figureOf(dropped);
   LineVertex* other = nullptr;
-  for (auto& vertex : pooledLineVertices)
-    if (!other && vertex.get() != &dropped && IsOnSamePosition(vertex->vertexPosition, place)) other = vertex.get();
+  for (auto& vertex : pooledLineVertices) {
+    bool meets = vertex.get() != &dropped && IsOnSamePosition(vertex->vertexPosition, place);
+    if (!other && meets && (!rules_.isRubber || own.has(vertex.get()))) other = vertex.get();
+  }
 
   dropped.UpdateVertexPosition(place, point);
-  bool refused = isFlat(dropped) || (other && !mayMerge(dropped, *other));
+  bool refused = (!rules_.isRubber && isFlat(dropped)) || (other && !mayMerge(dropped, *other));
   if (refused && isSplit_) return RemoveVertex(dropped);  // the line is whole again
   if (refused)
     dropped.RollbackPosition();
   else if (other)
     RemoveVertex(*other);
   dropped.Release();
-  MergeVertexInStraightLine();
+  if (!rules_.isRubber) MergeVertexInStraightLine();
 }
 
 bool GridLineEditor::mayMerge(const LineVertex& dropped, const LineVertex& other) const {
   auto [a, b] = GetAdjoinedVertice(other);
-  if (pooledLineVertices.count() < 4 || areJoined(a, b)) return false;  // a triangle keeps its corners
+  if (pooledLineVertices.count() < 4) return false;  // a triangle keeps its corners
+  if (rules_.isRubber) return a != b;                // and a band its two ends
+  if (areJoined(a, b)) return false;
   return !rules_.mergesWithNeighbours || (!isSplit_ && (a == &dropped || b == &dropped));
 }
 
-// Whether the closed figure with this corner has shrunk to a line.
-bool GridLineEditor::isFlat(const LineVertex& vertex) const {
-  List<Vec2> figure;
+List<const LineVertex*> GridLineEditor::figureOf(const LineVertex& vertex) const {
+  List<const LineVertex*> figure;
   const LineVertex* at = &vertex;
   int slot = 0;
   do {
     const auto& [line, end] = at->adjoinedLines[slot];
     at = line ? vertexAt(line, 1 - end) : nullptr;
-    if (!at || figure.count() > pooledLineVertices.count()) return false;  // not closed
+    if (!at || figure.count() > pooledLineVertices.count()) return {};
     slot = 1 - at->GetLineIndexInVertex(line);
-    figure.push_back(at->vertexPosition);
+    figure.push_back(at);
   } while (at != &vertex);
+  return figure;
+}
 
-  Vec2 from = figure[0], way;
-  for (Vec2 p : figure)
-    if ((p - from).length() > way.length()) way = p - from;
-  return std::all_of(figure.begin(), figure.end(), [&](Vec2 p) { return std::abs(cross(way.unit(), p - from)) < 1e-3f; });
+// Whether the closed figure with this corner has shrunk to a line.
+bool GridLineEditor::isFlat(const LineVertex& vertex) const {
+  List<const LineVertex*> figure = figureOf(vertex);
+  if (figure.empty()) return false;
+  Vec2 from = figure[0]->vertexPosition, way;
+  for (const LineVertex* v : figure)
+    if ((v->vertexPosition - from).length() > way.length()) way = v->vertexPosition - from;
+  return std::all_of(figure.begin(), figure.end(), [&](auto* v) { return std::abs(cross(way.unit(), v->vertexPosition - from)) < 1e-3f; });
 }
 
 // Its two neighbours are joined by one of its lines; the other one goes.
@@ -155,7 +174,7 @@ void GridLineEditor::RemoveVertex(LineVertex& vertex) {
   auto [a, b] = GetAdjoinedVertice(vertex);
   if (!a || !b) return;
   auto [goes, stays] = vertex.adjoinedLines;
-  bool joined = areJoined(a, b);
+  bool joined = !rules_.isRubber && areJoined(a, b);
   DestroyLine(goes.line);
   if (joined) {
     DestroyLine(stays.line);

@@ -9,10 +9,15 @@
 
 // What boards do differently.
 struct LineRules {
-  bool grabsLastInReach;      // of several corners in reach the one made last is taken, else the first
-  bool mergesWithNeighbours;  // a corner dropped on another takes its place only next to it and never from a split line; else always
-  bool closesLoneLine;        // pulling a single line in its middle makes a triangle, else a bend
+  // Rubber bands: many closed ones on one board, each for itself. A touch grabs an end of the line that it meets. A band may lie flat, and keeps
+  // corners that lie on a straight line; dropping a corner on another one of its own takes that away.
+  bool isRubber = false;
+  bool grabsLastInReach = false;      // of several corners in reach the one made last is taken, else the first
+  bool mergesWithNeighbours = false;  // a corner dropped on another takes its place only next to it and never from a split line; else always
+  bool closesLoneLine = false;        // pulling a single line in its middle makes a triangle, else a bend
 };
+
+class Collider;
 
 class GridLineEditor : public DotGrid {
  public:
@@ -25,16 +30,16 @@ class GridLineEditor : public DotGrid {
   Ref<SceneObject> debugObj, lineDebugPref;  // where the labels go, and their template: lesson/pieces/corner-label
   Colour LINE_COLOR_DEFAULT;
 
-  static constexpr std::string_view PREFIX = "line_";  // of every line's name, followed by lineIndex
-  float LINE_WIDTH = 0.05f;                            // half the thickness
-  float GRAB_RADIUS = 0.15f;                           // how far beside a line a touch still hits it
-  float GRAB_VERTEX_DISTANCE = 0.5f;                   // how far from a corner a touch still grabs it
-  bool LINE_DRAGGABLE = true;                          // false: the figure is only to be looked at
+  std::string_view PREFIX = "line_";  // of every line's name, followed by lineIndex
+  float LINE_WIDTH = 0.05f;           // half the thickness
+  float GRAB_RADIUS = 0.15f;          // how far beside a line a touch still hits it
+  float GRAB_VERTEX_DISTANCE = 0.5f;  // how far from a corner a touch still grabs it
+  bool LINE_DRAGGABLE = true;         // false: the figure is only to be looked at
   int LINE_SORTORDER = 10;
   Colour LINE_COLOR;
   bool SHOW_DEBUG_INDICATOR = false;  // labels tell every corner's data, as of the last new line or drop
 
-  List<Ref<Line>> pooledLines;                           // all that can be edited, in the order of their making
+  List<Ref<Line>> pooledLines;                           // all that can be edited, in the order of their making; halves stand where the whole one stood
   List<std::unique_ptr<LineVertex>> pooledLineVertices;  // their corners
   LineVertex* currentDraggingVertex = nullptr;
   bool isLineDrag = false;
@@ -64,11 +69,14 @@ class GridLineEditor : public DotGrid {
   bool CheckMultipleSquareRect() { return isRectangleAtLeftTop(corners()); }
   int GetRectangleArea() { return rectangleArea(corners()); }
 
+  // All corners of the closed figure with this one, in their order; none when it is open.
+  List<const LineVertex*> figureOf(const LineVertex& vertex) const;
   // The corners next to one, by its two slots; nullptr where a line is missing.
   std::array<LineVertex*, 2> GetAdjoinedVertice(const LineVertex& vertex) const;
 
  protected:
   virtual std::string labelText(const LineVertex& vertex) const;
+  virtual List<Ref<Collider>> touchedAt(Vec2 place) const;  // what a finger there hits, topmost first
 
  private:
   void attach(const Ref<Line>& line, int end);

@@ -31,12 +31,18 @@ void Line::SetSortOrder(int so) {
 }
 
 void Line::layOut() {
-  Vec2 way = ends_[END] - ends_[START];
+  Vec2 way = ends_[END] - ends_[START], middle = (ends_[START] + ends_[END]) / 2;
   float length = way.length(), thickness = 2 * width_;
+  double angle = std::atan2(way.y, way.x) / kDegree;
   SceneObject& bar = object();
-  bar.moveTo((ends_[START] + ends_[END]) / 2);
+  if (countsInParent) {
+    bar.at = middle;
+    bar.turn = static_cast<float>(angle);
+  } else {
+    bar.moveTo(middle);
+    if (length > 0) bar.turnTo(angle);
+  }
   bar.depth = 0;
-  if (length > 0) bar.turnTo(std::atan2(way.y, way.x) / kDegree);
   bar.size = {length, thickness};
   // Half a unit longer at each end, so that a touch just past an end still hits the line.
   if (Ref<BoxCollider> box = get<BoxCollider>()) box->size = {length + 1, thickness};

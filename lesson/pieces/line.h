@@ -11,6 +11,9 @@ class Line : public VMObject {
  public:
   static constexpr int START = 0, END = 1;
 
+  bool countsInParent = false;  // its ends are places of its parent's space, with which it moves; else of the world
+  FIELDS(Line, countsInParent)
+
   GridIndex coordinateOnBoard2{-1, -1};  // the end's; coordinateOnBoard is the start's
   ::LineCoordsIndex LineCoordsIndex;
   std::string LineColorType = "Blue";

@@ -10,10 +10,12 @@ void BoardSelector::SelectBoard(const std::string& name) {
   if (from == name.npos) return;
   int index = toInt(name.substr(from + 1, name.find('_', from + 1) - from - 1), -1);
   if (index < 0 || index >= gameBoards.count()) return;
-  for (int i = 0; i < gameBoards.count(); ++i) gameBoards[i]->setShown(i == index);
+  for (int i = 0; i < gameBoards.count(); ++i) {
+    gameBoards[i]->setShown(i == index);
+    thumbs[i]->chosen = i == index;
+  }
   const Ref<SceneObject>& layout = gameBoards[index];
   NowMboardName = layout->name;
-  if (indicator) indicator->moveTo(thumbs[index]);
   layout->get<GameBoard>()->ResetGameBoard(false);
   chosen(layout);
 }

@@ -1,15 +1,15 @@
 // Chooses among several layouts of one board. A layout is named with its number: "gameBoardCircular_4".
 #pragma once
-#include "engine/scene/world.h"
+#include "engine/ui/button.h"
 
 class GameBoard;
 
 class BoardSelector : public Component {
  public:
-  List<Ref<SceneObject>> gameBoards, thumbs;  // the layouts, and a small picture of each, in the same order
-  Ref<SceneObject> indicator;                 // lies over the chosen one's picture
-  Event chosen;                               // hands on the layout, which is empty then
-  FIELDS(BoardSelector, gameBoards, thumbs, indicator, chosen)
+  List<Ref<SceneObject>> gameBoards;  // the layouts
+  List<Ref<Button>> thumbs;           // and a key for each, in the same order; the chosen one's stays down
+  Event chosen;                       // hands on the layout, which is empty then
+  FIELDS(BoardSelector, gameBoards, thumbs, chosen)
 
   std::string NowMboardName;  // saved with the board
 

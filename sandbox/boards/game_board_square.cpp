@@ -124,7 +124,9 @@ void BoardFace::draw(Painter& painter, const Matrix& place, Colour tint) {
   for (std::size_t column = 0; column < corners[0].size(); ++column) line(corners[0][column], corners.back()[column]);
 
   Vec2 cell(b->GRID_WIDTH, b->GRID_HEIGHT);
-  TextStyle style = textStyle(Font::Label);
+  TextStyle style = textStyle(Font::Note);
+  style.rimColour = style::ink;
+  Vec2 room = Vec2(cell.x * 1.2, cell.y) / pixel;  // three digits may reach over the lines
   words_.resize(static_cast<std::size_t>(b->GRID_ROW_COUNT * b->GRID_COLUMN_COUNT));
   auto layout = words_.begin();
   for (int i = 0; i < b->GRID_ROW_COUNT; ++i) {
@@ -134,7 +136,8 @@ void BoardFace::draw(Painter& painter, const Matrix& place, Colour tint) {
       if (shown.IsGray) painter.box(place, Rect::around(middle, cell * 0.96), 0.08, style::softInk.withAlpha(0.5) * tint);
       if (shown.text.empty()) continue;
       style.colour = shown.textColour;
-      painter.text(design * Matrix::placed(middle / pixel), layout->of(shown.text, style, cell / pixel, true), tint);
+      style.rim = style::textOn(shown.textColour) == style::ink ? 2 : 0;  // else yellow can't be read on white
+      painter.text(design * Matrix::placed(middle / pixel), layout->of(shown.text, style, room, true), tint);
     }
   }
   if (!b->needDotOnVertex) return;

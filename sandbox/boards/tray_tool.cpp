@@ -105,16 +105,20 @@ VMController::Pieces TrayTool::GetVMObjectDatas() const {
 void TrayTool::SetVMObjectsBySavedData(const Pieces& saved, bool isQuestion, bool isAnswerExample) {
   Ref<GameBoard> on = board(isAnswerExample);
   if (isAnswerExample) on->ResetGameBoard(false);
+  fill(*on, saved, isQuestion);
+}
+
+void TrayTool::fill(GameBoard& on, const Pieces& saved, bool isQuestion) {
   Ref<VMForTeacherItemController> items = commonItems();
   List<Ref<TrayPiece>> all;
   for (const VMSB::Piece& piece : saved) {
-    Ref<TrayPiece> made = restored(*this, LeftBoard, piece, *on, isQuestion);
-    if (!made && items) made = restored(*items, items->CommonItemLeftBoard, piece, *on, isQuestion);
+    Ref<TrayPiece> made = restored(*this, LeftBoard, piece, on, isQuestion);
+    if (!made && items) made = restored(*items, items->CommonItemLeftBoard, piece, on, isQuestion);
     if (made) all.push_back(made);
   }
-  settle(all, *on);
+  settle(all, on);
   for (const Ref<TrayPiece>& piece : all)
-    if (piece && !on->droppedObjectsPool.has(&piece->object())) destroy(piece);
+    if (piece && !on.droppedObjectsPool.has(&piece->object())) destroy(piece);
 }
 
 // Records come from the service, too: one that calls for an unknown piece is left out, and it may name a place beside the board.

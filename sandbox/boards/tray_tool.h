@@ -42,6 +42,9 @@ class TrayTool : public VMController, public PieceKeeper {
   // All pieces of a saved board are there; those without a place of their own lie nowhere yet, and what is left so goes.
   virtual void settle(const List<Ref<TrayPiece>>& /*restored*/, GameBoard& /*on*/) {}
 
+  // Lays saved pieces on a board, which was cleared before.
+  virtual void fill(GameBoard& on, const Pieces& saved, bool isQuestion);
+
   Ref<GameBoard> board(bool example = false) const;
   void onDisable() override;  // a piece in the hand goes; hiding the board ends its drag
 

@@ -280,7 +280,7 @@ void VManipulationController::OnBoardSelect(const Ref<SceneObject>& item) {
 Routine VManipulationController::SelectBoard(int index) {
   const Ref<SceneObject>& shown = CurrentBoardController->gameBoard;
   Ref<GameBoard> board = shown ? shown->get<GameBoard>() : Ref<GameBoard>();
-  if (board && std::any_of(board->droppedObjectsPool.begin(), board->droppedObjectsPool.end(), [](auto& piece) { return bool(piece); })) {
+  if (board && !board->isEmpty()) {
     co_await Confirm("VMani_SelectBoardConfirm");
     if (!confirmed_) co_return;
   }

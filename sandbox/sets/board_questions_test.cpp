@@ -6,6 +6,7 @@
 #include "app/game_manager.h"
 #include "engine/play/play.h"
 #include "sandbox/hub/v_manipulation_controller.h"
+#include "sandbox/tools/math_board.h"
 
 using Hub = VManipulationController;
 
@@ -28,7 +29,9 @@ TEST(BoardQuestions, AreSolvedByTheirOwnAnswers) {
       play.until([] { return !findFirst<Hub>()->isBusy(); });
       Ref<VMController> board = findFirst<Hub>()->CurrentBoardController;
       auto given = VMSB::read(question.Question), answer = VMSB::read(question.Answer);
-      EXPECT_EQ(board->GetVMObjectDatas().count(), given->ObjectDatas.count()) << where << " question " << question.QuestionNumber << ": not all is shown";
+      Ref<ManipulationMboard> math = as<ManipulationMboard>(board);  // shows some questions beside the board
+      int shown = math && math->IsUsingQuestionBoard() ? 0 : given->ObjectDatas.count();
+      EXPECT_EQ(board->GetVMObjectDatas().count(), shown) << where << " question " << question.QuestionNumber << ": not all is shown";
       EXPECT_FALSE(board->CheckBoard(answer->ObjectDatas, board->GetVMObjectDatas())) << where << " question " << question.QuestionNumber << " needs no answer";
       board->SetVMObjectsBySavedData(answer->ObjectDatas, false, false);
       EXPECT_TRUE(board->CheckBoard(answer->ObjectDatas, board->GetVMObjectDatas())) << where << " question " << question.QuestionNumber;

@@ -1,6 +1,7 @@
 #include "lessons/measuring/pieces/clock.h"
 
 #include "engine/scene/tween.h"
+#include "lesson/pieces/dial_hand.h"
 #include "lesson/pieces/lively.h"
 
 COMPONENT(ClockController)
@@ -24,17 +25,16 @@ void ClockController::set(int minutes) {
 void ClockController::onDrag(PointerEvent& e) {
   Vec2 way = e.world - position();
   if (way.length() < 0.4) return;
-  int minute = static_cast<int>(std::lround(std::atan2(way.x, way.y) * 30 / std::numbers::pi) + 60) % 60, by = minute - time % 60;
+  double minute = std::round(std::atan2(way.x, way.y) * 30 / std::numbers::pi);
+  int by = static_cast<int>(shorterWay(time, minute, 60));
   if (by == 0) return;
-  if (by > 30) by -= 60;
-  if (by < -30) by += 60;
   set(time + by);
   if (time % 5 == 0) lively::note(time / 5 % 12);
   changed();
 }
 
 Routine ClockController::turnTo(int minutes) {
-  int by = (minutes - time + kRound * 3 / 2) % kRound - kRound / 2;
+  int by = static_cast<int>(shorterWay(time, minutes, kRound));
   if (by == 0) co_return;
   int from = time;
   co_await finished(

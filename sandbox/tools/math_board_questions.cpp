@@ -1,0 +1,90 @@
+// Questions on the math board: figures to copy with a band, and rows of numbers, steps, minutes and angles to go on with.
+#include "sandbox/sets/board_questions.h"
+
+namespace {
+using Places = List<std::array<int, 2>>;  // (row, column) of cells and dots, (column, row) of a band's pegs
+
+List<VMSB::Piece> lay(const char* kind, const Places& places) {
+  List<VMSB::Piece> all;
+  for (auto place : places) all.push_back(record<VMSB::ObjMb>(place, kind));
+  return all;
+}
+List<VMSB::Piece> band(const char* kind, const Places& pegs) {
+  List<VMSB::Piece> sides;
+  for (int i = 0; i < pegs.count(); ++i) {
+    auto side = record<VMSB::ObjMb>(pegs[i], kind);
+    auto [column, row] = pegs[(i + 1) % pegs.count()];
+    side->GridX2 = column, side->GridY2 = row;
+    sides.push_back(side);
+  }
+  return sides;
+}
+
+const List<Places> kEasy{{{3, 1}, {3, 4}, {6, 4}, {6, 1}}, {{2, 5}, {8, 5}, {5, 1}}, {{2, 2}, {2, 4}, {8, 4}, {8, 2}}, {{3, 1}, {3, 5}, {7, 5}}};
+const List<Places> kHard{
+    {{1, 5}, {3, 1}, {9, 1}, {7, 5}}, {{2, 5}, {4, 1}, {7, 1}, {9, 5}}, {{3, 5}, {3, 3}, {5, 1}, {7, 3}, {7, 5}}, {{5, 1}, {2, 3}, {5, 5}, {8, 3}}};
+
+BoardQuestion copyOf(const Places& figure, const char* colour, const char* layout) {
+  return {"고무줄로 똑같이 만들어 보세요.", "Make the same with a band.", band(colour, figure), band(colour, figure), 0, layout};
+}
+// Corners evenly apart on the outer ring.
+BoardQuestion copyOnCircle(int corners) {
+  Places pegs;
+  for (int i = 0; i < corners; ++i) pegs.push_back({i * 24 / corners, 3});
+  return copyOf(pegs, "LineRed", "gameBoardCircular_4");
+}
+
+BoardQuestion nextNumber(int first, int step) {
+  Places cells;
+  for (int number = first; cells.count() < 5; number += step) cells.push_back({(number - 1) / 10, (number - 1) % 10});
+  List<VMSB::Piece> all = lay("SquareYellow", cells);
+  return {"다음에 올 수를 덮어 보세요.", "Which number comes next? Cover it.", List<VMSB::Piece>(all.begin(), all.end() - 1), List<VMSB::Piece>{all.back()}, 0,
+          "gameBoardSquareGrid_1"};
+}
+
+// Of factors whose product stands only once on the table.
+BoardQuestion product(int factor) {
+  return {say(factor, " × ", factor, "의 답을 덮어 보세요."),
+          say("Cover the answer to ", factor, " × ", factor, "."),
+          List<VMSB::Piece>(),
+          lay("SquareRed", {{factor - 1, factor - 1}}),
+          0,
+          "gameBoardSquareGrid_2"};
+}
+
+// Every column holds as many squares as it says.
+BoardQuestion stairs(int columns) {
+  Places before, next;
+  for (int column = 0; column <= columns; ++column)
+    for (int height = 0; height <= column; ++height) (column < columns ? before : next).push_back({9 - height, column});
+  return {"계단을 한 칸 더 만들어 보세요.", "Build the next step.", lay("SquareBlue", before), lay("SquareBlue", next), 0, "gameBoardSquareGrid_7"};
+}
+
+// Dots on the outer ring go round clockwise, so many spokes at a time; the last one is missing.
+BoardQuestion roundAbout(const char* ko, const char* en, int spokes, int dots, const char* layout) {
+  Places pegs;
+  for (int i = 0; i < dots; ++i) pegs.push_back({3, (24 - i * spokes) % 24});
+  List<VMSB::Piece> all = lay("DotRed", pegs);
+  return {ko, en, List<VMSB::Piece>(all.begin(), all.end() - 1), List<VMSB::Piece>{all.back()}, 0, layout};
+}
+
+List<BoardQuestion> write(const Category2MenuModel& chapter, Random& random) {
+  int grade = std::atoi(chapter.Grade.c_str());
+  const char* plain = "gameBoardSquareGrid_0";
+  const List<Places>& figures = grade > 2 ? kHard : kEasy;
+  List<int> factors{5, 7, 8, 9};
+  int first = random.between(0, 3);
+  List<BoardQuestion> all{copyOf(figures[first], "LineBlue", plain), nextNumber(random.between(11, 30), grade > 1 ? random.between(3, 9) : 10),
+                          copyOf(figures[(first + 1) % 4], "LineGreen", plain), stairs(random.between(3, 5))};
+  if (grade > 1) {
+    all.push_back(product(random.pick(factors)));
+    all.push_back(
+        roundAbout("5분씩 뛰어 세어요. 다음은 어디일까요?", "Count on by 5 minutes. Where is the next dot?", 2, random.between(4, 9), "gameBoardCircular_5"));
+  }
+  if (grade > 3)
+    all.push_back(roundAbout("90°씩 돌아요. 다음은 어디일까요?", "Turn by 90°. Where is the next dot?", 6, random.between(3, 4), "gameBoardCircular_6"));
+  all.push_back(copyOnCircle(grade > 2 ? 6 : random.between(3, 4)));
+  return all;
+}
+const BoardQuestions questions{8, write};
+}  // namespace
