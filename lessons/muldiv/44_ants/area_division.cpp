@@ -1,9 +1,9 @@
 // Lesson 44, the second one: a rectangle's area and one side are known; the child types the other side.
 #include "engine/ui/label.h"
 #include "lesson/keys/number_boxes.h"
+#include "lesson/pieces/area_board.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
-#include "lesson/pieces/area_board.h"
 
 namespace {
 struct Sides {
@@ -38,10 +38,11 @@ class BoardLineController_44 : public Asks<Sides> {
     indicatorHortxt->text = question.asksDivisor ? "?" : std::to_string(question.divisor);
     indicatorVerTxt->text = question.asksDivisor ? std::to_string(question.quotient) : "?";
     indicatorAreaTxt->text = area;
+    indicatorAreaTxt->colour = style::ink;
     board->setTo(0, 0);
     board->compareWith(question.divisor, question.quotient);
-    indicatorHortxt->moveTo(board->corner(question.divisor / 2.0, -1.2));
-    indicatorVerTxt->moveTo(board->corner(-1.4, question.quotient / 2.0));
+    indicatorHortxt->moveTo(board->corner(question.divisor / 2.0, -1.7));
+    indicatorVerTxt->moveTo(board->corner(-2.1, question.quotient / 2.0));
     indicatorAreaTxt->moveTo(board->corner(question.divisor / 2.0, question.quotient / 2.0));
     answer->open();
   }
@@ -57,6 +58,7 @@ class BoardLineController_44 : public Asks<Sides> {
       answer->show(wanted());
     }
     (question.asksDivisor ? indicatorHortxt : indicatorVerTxt)->text = std::to_string(wanted());
+    indicatorAreaTxt->colour = style::white;
     prove(board, answer->boxes, indicatorHortxt, indicatorVerTxt, indicatorAreaTxt);
     co_await seconds(0.8);
   }
