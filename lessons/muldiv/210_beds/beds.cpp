@@ -1,4 +1,4 @@
-// Lesson 210, the tables of 2, 4 and 5: a finger fills rows or columns of a grid until they are as many as the question says.
+// Lesson 210, the tables of 2, 4 and 5: a finger fills rows or columns of a grid until they are as many as the question says; then they turn green.
 #include "engine/ui/label.h"
 #include "lesson/pieces/area_board.h"
 #include "lesson/pieces/lively.h"
@@ -64,6 +64,7 @@ class GameCountroller_210 : public Asks<Times> {
   int filled() const { return difficulty == Hard ? board->high : board->wide; }
   int wanted() const { return difficulty == Hard ? question.table : question.by; }
   void write(int count) {
+    board->fill = count == wanted() ? style::right : style::multiplying;
     answerText->text = std::to_string(count * (difficulty == Hard ? question.by : question.table));
     if (difficulty == Normal) indicatorHortxt->text = std::to_string(count);
     if (difficulty == Hard) indicatorVerTxt->text = std::to_string(count);

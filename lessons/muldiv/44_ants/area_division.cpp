@@ -39,6 +39,7 @@ class BoardLineController_44 : public Asks<Sides> {
     indicatorVerTxt->text = question.asksDivisor ? std::to_string(question.quotient) : "?";
     indicatorAreaTxt->text = area;
     indicatorAreaTxt->colour = style::ink;
+    board->marksDifference = false;
     board->setTo(0, 0);
     board->compareWith(question.divisor, question.quotient);
     indicatorHortxt->moveTo(board->corner(question.divisor / 2.0, -1.7));
@@ -47,18 +48,19 @@ class BoardLineController_44 : public Asks<Sides> {
     answer->open();
   }
 
-  // The typed side drawn over the true rectangle.
+  // The typed side drawn over the true rectangle, with what is missing or too much.
   Routine showAnswer(bool right) override {
     int typed = std::min(answer->value().value_or(0), 30);
     question.asksDivisor ? board->setTo(typed, question.quotient) : board->setTo(question.divisor, typed);
+    board->marksDifference = true;
+    indicatorAreaTxt->colour = style::white;
     lively::note(right ? 4 : 0);
-    co_await seconds(1);
+    co_await seconds(right ? 1 : 1.6);
     if (!right) {
       board->setTo(question.divisor, question.quotient);
       answer->show(wanted());
     }
     (question.asksDivisor ? indicatorHortxt : indicatorVerTxt)->text = std::to_string(wanted());
-    indicatorAreaTxt->colour = style::white;
     prove(board, answer->boxes, indicatorHortxt, indicatorVerTxt, indicatorAreaTxt);
     co_await seconds(0.8);
   }

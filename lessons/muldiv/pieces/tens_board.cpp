@@ -40,6 +40,10 @@ void TensBoard::onDrag(PointerEvent& e) {
   changed();
 }
 
+void TensBoard::onEndDrag(PointerEvent&) {
+  if (held_ >= 0 && area() > 0) lively::puff(place(sides[Across].all() / 2.0, sides[Down].all() / 2.0));
+}
+
 void TensBoard::draw(Painter& p, const Matrix& m, Colour tint) {
   Rect all = bounds();
   double unit = all.size().x / cells / 10;
