@@ -97,7 +97,7 @@ void SectorDial::draw(Painter& p, const Matrix& m, Colour tint) {
   auto beside = [&](int value, int shown, double rim, const std::string& in) {
     Vec2 way = at(value, 1 / radius);
     double half = 16.0 * static_cast<double>(written(shown, in).size());
-    number(way * (radius * rim + pixel * (14 + std::abs(way.x) * half + std::abs(way.y) * 22)), shown, style::ink, in);
+    number(way * (radius * rim + pixel * (20 + std::abs(way.x) * half + std::abs(way.y) * 22)), shown, style::ink, in);
   };
   p.ellipse(m, Rect::around({}, Vec2(2, 2) * radius * 1.04), style::ink * tint);
   p.ellipse(m, Rect::around({}, Vec2(2, 2) * radius), style::white * tint);
