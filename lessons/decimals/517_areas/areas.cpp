@@ -48,7 +48,7 @@ class BoardLineController_516 : public Asks<Sides> {
     board->setTo(0, 0);
     board->compareWith(question.wide, question.high);
     widthText->moveTo(board->corner(question.wide / 2.0, -3));
-    heightText->moveTo(board->corner(-4.2, question.high / 2.0));
+    heightText->moveTo(board->corner(-4.9, question.high / 2.0));
     areaText->moveTo(board->corner(question.wide / 2.0, question.high / 2.0));
     answer->open();
   }
