@@ -125,6 +125,19 @@ TEST(Lesson513, TheRectangleHasSoManyPartsInSoManyColumns) {
   }
 }
 
+TEST(Lesson513, BothStepsOnTheWayAreWrittenDown) {
+  TestLesson lesson("Fractions-MultiFractions(NaturalN)-513-제외", 3);
+  for (bool right : {true, false}) {
+    Fraction f = written("Sum/Fraction");
+    int parts = numberAt("Sum/Fraction/Whole") * f.denominator + f.numerator, product = parts * numberAt("Sum/Times");
+    for (int number : {parts, product, product / f.denominator, product % f.denominator + !right}) {
+      typeOn(lesson.play, "Answer/Keys", number);
+      lesson.play.tap("Answer/Keys/Enter");  // goes on to the next box, and hands in from the last one
+    }
+    EXPECT_EQ(lesson.verdict(), right);
+  }
+}
+
 TEST(Lesson514, TheProductCountsInFullAndInLowestTerms) {
   TestLesson lesson("Fractions-MultiFractions(Fractions)-514", 3);
   for (int form = 1; form <= 3; ++form) {

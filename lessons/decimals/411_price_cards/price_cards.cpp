@@ -114,7 +114,7 @@ class GameController_411 : public Asks<Prices> {
         piece->startAt(piece->home());
       }
     changeAll->interactable = true;
-    held.assign(kHand, kBlank);
+    if (isForShow() || stageCount == 1) held.assign(kHand, kBlank);  // later the hand stays
     if (isForShow() && difficulty != Easy) held[0] = question.digits[static_cast<std::size_t>(lastAsked())];
     showHand();
     if (difficulty != Easy) lively::breathe(drawPanel->child("More"));

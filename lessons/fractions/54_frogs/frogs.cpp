@@ -1,6 +1,7 @@
 // Lesson 54, equal fractions: pictures fall past three frogs. The child lets a frog catch one that is equal to the question's.
 #include "engine/ui/image.h"
 #include "engine/ui/shapes.h"
+#include "lesson/guest.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
 #include "lessons/fractions/pieces/fraction_util.h"
@@ -129,6 +130,8 @@ class GameController_54 : public Asks<Fraction> {
       one->picture = picture(fractions[i]);
       one->moveTo(dots[column]->position() + Vec2(0, 3));
       one->show();
+      Guest::follow(&one->object());
+      lively::hop(frogs[chance().between(0, frogs.count() - 1)]);
       std::vector<Vec2> way;
       for (int dot : path(column, i % 2 == 0)) way.push_back(dots[dot]->position());
       move(one).along(way).speed(speed).ease(Ease::Linear).then([this, i] { Landed(i); });
