@@ -18,7 +18,7 @@ TEST(Lesson39, ATenthIsFoundOnTheRulerOrReadOffIt) {
         typeOn(lesson.play, "Answer/Keys", say(tenths / 10 % 10, ".", tenths % 10));
         lesson.play.tap("Answer/Keys/Enter");
       } else {
-        double wanted = difficulty == 3 ? numbersIn(textAt("Asked"))[0] : readNumber(textAt("Asked")).value_or(0);
+        double wanted = difficulty == 3 ? numbersIn(at("Asked/Fraction")->get<Image>()->picture)[0] : readNumber(textAt("Asked")).value_or(0);
         lesson.play.dragFrom({-8.4, 0.25}, {-8.4 + 1.68 * (wanted - (right ? 0 : difficulty == 3 ? 1 : 0.1)), 0.25});
         lesson.play.tap("Keys/Check");
       }
@@ -108,7 +108,8 @@ TEST(Lesson64, WhatIsNotWrittenIsNought) {
 TEST(Lesson517, EachOfTheThreeNumbersCanBeAsked) {
   for (int difficulty : {1, 2, 3}) {
     TestLesson lesson("Decimals-MultiDecimals-517", difficulty, 4);
-    for (bool right : {true, false}) {
+    for (int stage = 1; stage <= 10; ++stage) {
+      bool right = stage != 2;
       double wide = readNumber(textAt("Sides/Width")).value_or(0), high = readNumber(textAt("Sides/Height")).value_or(0),
              area = readNumber(textAt("Sides/Area")).value_or(0);
       double wanted = difficulty == 1 ? area / wide : difficulty == 2 ? area / high : wide * high;
@@ -117,5 +118,6 @@ TEST(Lesson517, EachOfTheThreeNumbersCanBeAsked) {
       lesson.play.tap("Answer/Panel/Keys/Enter");
       EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty;
     }
+    EXPECT_EQ(lesson.rightAnswersAtTheEnd(), 9);
   }
 }

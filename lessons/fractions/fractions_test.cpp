@@ -151,7 +151,7 @@ TEST(Lesson514, TheProductCountsInFullAndInLowestTerms) {
 TEST(Lesson61, FifteenPizzasAreSharedOut) {
   TestLesson lesson("Fractions-DivFractions(NaturalN)-61", 3);
   std::set<std::string> asked;
-  for (int stage = 1; stage <= 14; ++stage) {
+  for (int stage = 1; stage <= 15; ++stage) {
     Fraction part = written("Sum/Fraction");
     int whole = toInt(textAt("Sum/Fraction/Whole")), plates = numbersIn(textAt("Sum/Divide"))[0];
     asked.insert(say(whole, " ", part.numerator, "/", part.denominator, ":", plates));
@@ -160,7 +160,8 @@ TEST(Lesson61, FifteenPizzasAreSharedOut) {
     answer(lesson, {whole * part.denominator + part.numerator + !right, part.denominator * plates});
     EXPECT_EQ(lesson.verdict(), right);
   }
-  EXPECT_EQ(asked.size(), 14u);
+  EXPECT_EQ(asked.size(), 15u);
+  EXPECT_EQ(lesson.rightAnswersAtTheEnd(), 14);
 }
 
 TEST(Lesson316, WaterIsPouredIntoBeakers) {

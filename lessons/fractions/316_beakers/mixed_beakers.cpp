@@ -75,7 +75,7 @@ class GameController_316 : public Asks<Amount> {
       beakers[i]->parts = d;
       beakers[i]->colour = water;
       beakers[i]->setShown(i < glasses);
-      beakers[i]->object().at.x = kMiddle + kStep * (i - (glasses - 1) / 2.0);
+      beakers[i]->object().at = Vec2(kMiddle + kStep * (i - (glasses - 1) / 2.0), difficulty == Hard ? -1.35 : -0.1);  // room for the dropper
       beakers[i]->SetL(difficulty == Hard ? 0 : kWhole * std::clamp(n - i * d, 0, d) / d);
     }
     btnNextQuiz->interactable = false;

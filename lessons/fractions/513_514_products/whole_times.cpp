@@ -87,7 +87,7 @@ class GameController_512 : public Asks<Times> {
     const int wanted[] = {question.parts() / question.natural, question.parts(), question.parts() / d, question.parts() % d};
     for (int i = 0; i < answer->boxes.count() && difficulty != Easy; ++i)
       if (answer->value(i) != wanted[i]) answer->show(wanted[i], i);
-    prove(board, qFractionAns, answer->boxes);
+    prove(board, qFractionAns, steps, answer->boxes);
     co_await seconds(1);
   }
 

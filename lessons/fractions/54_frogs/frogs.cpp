@@ -128,7 +128,7 @@ class GameController_54 : public Asks<Fraction> {
     for (int i = 0; i < kFalling; ++i) {
       const Ref<Image>& one = falling[i];
       one->picture = picture(fractions[i]);
-      one->moveTo(dots[column]->position() + Vec2(0, 3));
+      one->moveTo(dots[column]->position() + Vec2(0, 3.7));
       one->show();
       Guest::follow(&one->object());
       lively::hop(frogs[chance().between(0, frogs.count() - 1)]);

@@ -31,7 +31,7 @@ class ScalingRect : public Component, public TakesDrags {
     count = std::clamp(times, 1, 10);
     Vec2 size{step * count, step * count * shape.high / shape.wide};
     face->object().size = size;
-    grip->moveTo(position() + size);
+    grip->moveTo(position() + size + Vec2(0.1, 0.1));
     high->text = written(shape.high * count);
     wide->text = written(shape.wide * count);
     high->moveTo(position() + Vec2(-0.72, size.y / 2));
@@ -87,7 +87,7 @@ class GameController_614 : public Asks<Proportion> {
     rightRatio->text = say(written(question.high * question.times), difficulty == Hard ? " :" : " : ?");
     for (int i = 0; i < rects.count(); ++i) {
       rects[i]->shape = question;
-      rects[i]->step = std::min(0.64, 0.46 * question.wide / question.high);
+      rects[i]->step = std::min(0.64, 0.43 * question.wide / question.high);
       rects[i]->grip->setShown(difficulty != Hard);
       rects[i]->set(i == 0 ? 1 : difficulty == Hard ? question.times : 10);
       outlines[i]->object().size = Vec2(1, static_cast<double>(question.high) / question.wide) * (rects[i]->step * question.times);
