@@ -35,10 +35,14 @@ class GameController_64 : public Asks<Division> {
       left = left * 10 + digits[place];
       if (!answer->value(place)) break;
       int product = *answer->value(place) * question.by;
+      if (place == 0) product %= 10;  // there is no room for more
       left -= product;
       write(line++, place, product);
       if (place == 2 || left != 0) write(line, place, left);
-      if (place < 2) write(line, place + 1, digits[place + 1]);
+      if (place < 2) {
+        write(line, place + 1, digits[place + 1]);
+        if (place == answer->chosen()) lively::hop(below[3 * line + place + 1]);  // brought down just now
+      }
       ++line;
     }
   }

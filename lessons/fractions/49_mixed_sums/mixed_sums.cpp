@@ -71,6 +71,7 @@ class GameController_49 : public Asks<MixedSum> {
       lively::note(i * 2);
       co_await seconds(0.25);
     }
+    if (right) lively::puff(pies.back()->position());  // hot from the oven
     prove(numbers, pies, wholes, sign, answer->boxes);
     co_await seconds(1);
   }

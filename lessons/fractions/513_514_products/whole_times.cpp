@@ -82,12 +82,13 @@ class GameController_512 : public Asks<Times> {
       fill(times);
       if (difficulty == Easy) write(question.parts() / question.natural * times);
       lively::note(times - 1);
+      lively::puff(difficulty == Easy ? board->corner(times - 0.5, 0) : board->corner(0, times - 0.5));
       co_await seconds(0.3);
     }
     const int wanted[] = {question.parts() / question.natural, question.parts(), question.parts() / d, question.parts() % d};
     for (int i = 0; i < answer->boxes.count() && difficulty != Easy; ++i)
       if (answer->value(i) != wanted[i]) answer->show(wanted[i], i);
-    prove(board, qFractionAns, steps, answer->boxes);
+    prove(board, qFractionHor->object().parent(), steps, answer->boxes);
     co_await seconds(1);
   }
 

@@ -21,18 +21,20 @@ class ShareGraph : public Asks<Votes> {
  public:
   Ref<SectorDial> graph;
   Ref<NumberBoxes> table;            // a box for each kind
-  Ref<Worded> totalText, shareText;  // all together; what part of it a kind is, where the child draws
+  Ref<Worded> totalText, shareText;  // all together; what part of it a kind is
   Ref<SceneObject> numberPad, drawKeys;
   FIELDS(ShareGraph, graph, table, totalText, shareText, numberPad, drawKeys)
   ACTIONS(ShareGraph, Clear, TellShare)
 
   void Clear() { graph->keep(difficulty == Hard ? kGiven : 0); }
+  // How the share follows from the number; where the child fills the table, how the number follows from the share.
   void TellShare(int kind) {
     lively::note(kind);
-    if (difficulty == Normal) return;
     const bool ofCircle = graph->unit != "%";
-    double share = static_cast<double>(question.counts[kind]) / question.total() * (ofCircle ? 360 : 100);
-    shareText->text = say(ofCircle ? "360° × " : "", question.counts[kind], "/", question.total(), " = ", std::round(share * 10) / 10, graph->unit);
+    const int count = question.counts[kind], total = question.total();
+    double share = std::round(10.0 * count / total * (ofCircle ? 360 : 100)) / 10;
+    shareText->text = difficulty == Normal ? say(total, " × ", share, ofCircle ? "°/360° = " : "% = ", question.hidden.has(kind) ? "?" : std::to_string(count))
+                                           : say(ofCircle ? "360° × " : "", count, "/", total, " = ", share, graph->unit);
     shareText->object().parent()->show();
     punchScale(shareText, 1.15).in(0.3);
   }
