@@ -97,7 +97,10 @@ class GameController_512 : public Asks<Times> {
   // The fraction so many times: a column each, or a row where the child types.
   void fill(int times) {
     int parts = times ? question.fraction.numerator : 0;
-    difficulty == Easy ? board->setTo(times, parts) : board->setTo(parts, times);
+    if (difficulty == Easy)
+      board->setTo(times, parts);
+    else
+      board->setTo(parts, times);
   }
   void write(int parts) { qFractionAns->write({parts % question.fraction.denominator, question.fraction.denominator}, parts / question.fraction.denominator); }
 };
