@@ -30,13 +30,32 @@ class RingBtn : public Component {
 };
 COMPONENT(RingBtn)
 
+// A ring that was thrown: into the water, unless somebody catches it.
+class ThrownRing : public Component {
+ public:
+  void fall(Vec2 from, float water) {
+    moveTo(from);
+    show();
+    moveY(&object()).to(water).in(kFall).ease(Ease::QuadIn).then([this] {
+      lively::ring(position());
+      hide();
+    });
+  }
+  void stop() {
+    stopOwnTweens();
+    hide();
+  }
+};
+COMPONENT(ThrownRing)
+
 // A stage begins with each animal that comes, and only right rings are answers, under the number of the animal that came last.
 class TeddyMover : public Asks<int> {
  public:
   Ref<Transform> teddy, end;  // where they come from and where they are gone
   List<Ref<RingBtn>> animal;
   List<std::string> spriteAnimal;
-  List<Ref<Image>> allbtn, alldrops;  // the rings on their hooks, and those that fall
+  List<Ref<Image>> allbtn;  // the rings on their hooks
+  List<Ref<ThrownRing>> alldrops;
   Ref<Transform> water;
   Ref<Particles> particle;
   FIELDS(TeddyMover, teddy, end, animal, spriteAnimal, allbtn, alldrops, water, particle)
@@ -45,14 +64,8 @@ class TeddyMover : public Asks<int> {
   void ThrowRing(int btn) {
     if (allbtn[btn]->amount < 1) return;
     allbtn[btn]->amount = 0;
-    Ref<Image> ring = alldrops[btn];
-    ring->moveTo(allbtn[btn]);
-    ring->show();
+    alldrops[btn]->fall(allbtn[btn]->position(), water->position().y);
     lively::note(btn);
-    moveY(ring).to(water->position().y).in(kFall).ease(Ease::QuadIn).then([ring] {
-      lively::ring(ring->position());
-      ring->hide();
-    });
   }
 
  protected:
@@ -67,7 +80,8 @@ class TeddyMover : public Asks<int> {
   void buildStage() override {
     place(arrived, teddy->position().x);
     arrived->dress(spriteAnimal[question], (stageCount - 1) % 3);
-    for (const auto& ring : allbtn) ring->amount = 1;
+    for (int i = 0; i < allbtn.count(); ++i)
+      if (!alldrops[i]->isShown()) allbtn[i]->amount = 1;
   }
 
   void update() override {
@@ -101,8 +115,7 @@ class TeddyMover : public Asks<int> {
   void land(int ring, const Ref<RingBtn>& who) {
     if (who->size != ring || !who->isShown() || who->ring->isShown() || !alldrops[ring]->isShown()) return;
     if (!alldrops[ring]->get<Collider>()->touches(who->get<Collider>())) return;
-    stopTweens(alldrops[ring]);
-    alldrops[ring]->hide();
+    alldrops[ring]->stop();
     who->ring->show();
     lively::hop(who->picture);
     particle->moveTo(who);

@@ -42,3 +42,14 @@ TEST(RingThrow, ARingOfAnotherSizeFallsIntoTheWater) {
   EXPECT_FALSE(hasRing(1));
   EXPECT_EQ(lesson.controller()->rightAnswerCount(), 0);
 }
+
+TEST(RingThrow, ARingFallsOnWhileTheNextAnimalComes) {
+  TestLesson lesson("RingThrow");
+  lesson.play.until([&] { return at("Animals/2")->position().x > at("EndReturn")->position().x - 0.3; });
+  lesson.play.tapAt(at("Hooks/3")->position());
+  lesson.play.seconds(0.5);
+  EXPECT_EQ(lesson.controller()->stageCount, 2);
+  EXPECT_TRUE(at("Falling/3")->isShown());
+  lesson.play.seconds(0.7);
+  EXPECT_FALSE(at("Falling/3")->isShown());
+}
