@@ -69,10 +69,7 @@ class BrimoGameController : public Asks<ladders::Rungs> {
   }
 
  protected:
-  ladders::Rungs draw(Random&) const override {
-    auto stage = static_cast<std::size_t>(stageCount - 1);
-    return difficulty == GameManager::Hard ? ladders::kHard[stage] : difficulty == GameManager::Normal ? ladders::kNormal[stage] : ladders::kEasy[stage];
-  }
+  ladders::Rungs draw(Random&) const override { return byLevel(difficulty, ladders::kEasy, ladders::kNormal, ladders::kHard)[stageCount - 1]; }
 
   void buildStage() override {
     float gap = COLUMN_COUNT() == 3 ? 5 : 3.5f;

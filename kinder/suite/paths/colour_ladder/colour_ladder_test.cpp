@@ -8,7 +8,7 @@ TEST(ColourLadder, TheWaysTurnAlongEveryRung) {
   const std::vector<std::string_view> easy{"120", "201", "201", "120", "201", "120", "210", "210", "021", "102"},
       normal{"1230", "1302", "2031", "2031", "3012", "2031", "1320", "3102", "2013", "2130", "1320", "0231"},
       hard{"1032", "1032", "2130", "3021", "3102", "0231", "0213", "0312", "0213", "1203", "3120", "2301"};
-  auto check = [](const auto& ladders, const std::vector<std::string_view>& expected) {
+  auto check = [](const List<ladders::Rungs>& ladders, const std::vector<std::string_view>& expected) {
     for (std::size_t i = 0; i < ladders.size(); ++i) {
       std::string found;
       for (int from : ladders::arrivals(ladders[i])) found += std::to_string(from);
@@ -29,17 +29,13 @@ TEST(ColourLadder, MarblesThatWereGivenOneHollowSpread) {
 }
 
 namespace {
-ladders::Rungs onBoard(int stage, int difficulty) {
-  auto i = static_cast<std::size_t>(stage - 1);
-  return difficulty == 1 ? ladders::kEasy[i] : difficulty == 2 ? ladders::kNormal[i] : ladders::kHard[i];
-}
 void give(Play& play, int hollow) { play.tap(say("Columns/", hollow + 1, "/End")); }
 }  // namespace
 
 TEST(ColourLadder, ThePlayGoesToItsEndAtEachLevel) {
   playToTheEnd("ColourLadder", [](Play& play, bool right) {
     Ref<GameController> lesson = findFirst<GameController>();
-    List<int> from = ladders::arrivals(onBoard(lesson->stageCount, lesson->difficulty));
+    List<int> from = ladders::arrivals(byLevel(lesson->difficulty, ladders::kEasy, ladders::kNormal, ladders::kHard)[lesson->stageCount - 1]);
     if (!right) std::swap(from[0], from[1]);
     for (int marble = 0; marble < from.count(); ++marble) give(play, from.find(marble));
     play.tap("Keys/Next");

@@ -2,7 +2,6 @@
 //
 // A ladder has three rows of rungs, written from the top, "100 010 001": a 1 joins two neighbouring lines. No line has two rungs in a row.
 #pragma once
-#include <array>
 #include <string_view>
 
 #include "engine/base/list.h"
@@ -12,9 +11,9 @@ using Rungs = std::string_view;
 constexpr int kRows = 3;
 
 // The first ten are asked in a play.
-constexpr std::array<Rungs, 10> kEasy{"10 01 00", "00 01 10", "01 00 10", "10 00 01", "01 10 00", "00 10 01", "01 10 01", "10 01 10", "10 10 01", "01 01 10"};
-constexpr std::array<Rungs, 12> kNormal{"100 010 001", "101 010 000", "010 100 001", "010 101 000", "001 010 100", "010 001 100",
-                                        "101 010 001", "101 010 100", "010 101 001", "100 010 101", "101 010 001", "010 100 101"},
+inline const List<Rungs> kEasy{"10 01 00", "00 01 10", "01 00 10", "10 00 01", "01 10 00", "00 10 01", "01 10 01", "10 01 10", "10 10 01", "01 01 10"};
+inline const List<Rungs> kNormal{"100 010 001", "101 010 000", "010 100 001", "010 101 000", "001 010 100", "010 001 100",
+                                 "101 010 001", "101 010 100", "010 101 001", "100 010 101", "101 010 001", "010 100 101"},
     kHard{"010 010 101", "101 010 010", "100 010 101", "001 010 101", "101 010 100", "010 101 100",
           "101 101 010", "101 100 010", "010 101 101", "001 101 010", "101 010 101", "010 101 010"};
 

@@ -12,9 +12,10 @@ class LineQus27 : public Asks<Line27> {
   List<Ref<SceneObject>> dots;
   List<Ref<Image>> qus;        // the trucks, a colour each
   List<Ref<ShapeVisual>> ans;  // the houses' yards, which take the colour of who is expected
+  List<std::string> color;     // theirs
   Ref<SceneObject> light;      // lies behind the truck that is asked about
   Ref<Button> check;
-  FIELDS(LineQus27, lines, dots, qus, ans, light, check)
+  FIELDS(LineQus27, lines, dots, qus, ans, color, light, check)
   ACTIONS(LineQus27, ButtonQus, ButtonAns)
 
   void ButtonQus(int truck) {
@@ -87,7 +88,7 @@ class LineQus27 : public Asks<Line27> {
 
  private:
   static constexpr double kDrive = 2.5;
-  static Colour colour(int truck) { return styleColour(truck == 0 ? "red" : truck == 1 ? "green" : "yellow"); }
+  Colour colour(int truck) const { return styleColour(color[truck]); }
   int houseOf(int truck) const { return question.road(truck).back() - tangles::kFirstEnd; }
 
   List<bool> canAsk;  // a truck each

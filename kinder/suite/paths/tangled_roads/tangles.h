@@ -3,9 +3,10 @@
 #include <array>
 
 struct Line27 {
-  std::array<int, 5> red, green, yellow;
+  using Road = std::array<int, 5>;
+  Road red, green, yellow;
   bool operator==(const Line27&) const = default;
-  const std::array<int, 5>& road(int colour) const { return colour == 0 ? red : colour == 1 ? green : yellow; }
+  const Road& road(int colour) const { return *std::array{&red, &green, &yellow}[static_cast<std::size_t>(colour)]; }
 };
 
 namespace tangles {

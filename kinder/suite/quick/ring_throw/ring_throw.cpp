@@ -1,4 +1,4 @@
-// Swimming rings: animals of three sizes swim by, and the child drops each the ring that fits.
+// Swimming rings: animals of three sizes walk along the beach, and the child drops each the ring that fits.
 #include "engine/physics/collider.h"
 #include "engine/ui/image.h"
 #include "engine/ui/particles.h"
@@ -12,7 +12,7 @@ constexpr std::array<float, 3> kSizes{1, 0.8f, 0.6f};  // of the animals in turn
 constexpr double kReload = 2, kFall = 1, kLastChance = 4;
 }  // namespace
 
-// An animal that swims by.
+// An animal that walks by.
 class RingBtn : public Component {
  public:
   Ref<Image> picture;
@@ -30,14 +30,14 @@ class RingBtn : public Component {
 };
 COMPONENT(RingBtn)
 
-// A ring that was thrown: into the water, unless somebody catches it.
+// A ring that was thrown: into the sand, unless somebody catches it.
 class ThrownRing : public Component {
  public:
-  void fall(Vec2 from, float water) {
+  void fall(Vec2 from, float ground) {
     moveTo(from);
     show();
-    moveY(&object()).to(water).in(kFall).ease(Ease::QuadIn).then([this] {
-      lively::ring(position());
+    moveY(&object()).to(ground).in(kFall).ease(Ease::QuadIn).then([this] {
+      lively::puff(position(), style::wood);
       hide();
     });
   }
@@ -56,15 +56,15 @@ class TeddyMover : public Asks<int> {
   List<std::string> spriteAnimal;
   List<Ref<Image>> allbtn;  // the rings on their hooks
   List<Ref<ThrownRing>> alldrops;
-  Ref<Transform> water;
+  Ref<Transform> ground;
   Ref<Particles> particle;
-  FIELDS(TeddyMover, teddy, end, animal, spriteAnimal, allbtn, alldrops, water, particle)
+  FIELDS(TeddyMover, teddy, end, animal, spriteAnimal, allbtn, alldrops, ground, particle)
   ACTIONS(TeddyMover, ThrowRing)
 
   void ThrowRing(int btn) {
     if (allbtn[btn]->amount < 1) return;
     allbtn[btn]->amount = 0;
-    alldrops[btn]->fall(allbtn[btn]->position(), water->position().y);
+    alldrops[btn]->fall(allbtn[btn]->position(), ground->position().y);
     lively::note(btn);
   }
 
@@ -73,7 +73,7 @@ class TeddyMover : public Asks<int> {
 
   void prepare() override {
     arrived = animal[0];
-    animal[1]->hide();  // until it has swum half of the way
+    animal[1]->hide();  // until it has gone half of the way
     place(animal[1], (teddy->position().x + end->position().x) / 2);
   }
 

@@ -32,7 +32,7 @@ TEST(RingThrow, EachAnimalTakesOneRingThatFits) {
   }
 }
 
-TEST(RingThrow, ARingOfAnotherSizeFallsIntoTheWater) {
+TEST(RingThrow, ARingOfAnotherSizeFallsIntoTheSand) {
   TestLesson lesson("RingThrow");
   Ref<SceneObject> bear = at("Animals/1");
   lesson.play.until([&] { return bear->position().x > at("Hooks/2")->position().x - 1; });
