@@ -256,7 +256,7 @@ TEST(Lesson42, OneAngleIsMeasuredAndTheOtherFoundFromTheSum) {
     };
     typeOn(lesson.play, "Answer/Panel/Keys", "1");
     lesson.play.tap("Answer/Panel/Keys/Enter");  // nothing is measured yet
-    EXPECT_TRUE(lesson.play.shows("Answer/Panel/Box"));
+    EXPECT_TRUE(lesson.play.shows("Answer/Panel/Angles/Box"));
     Vec2 middle = at("Protractor")->position();
     lesson.play.dragFrom(at("Ball")->position(), middle + turned({3, 0}, static_cast<double>(angle(0))));
     lesson.play.tap("Answer/Panel/Keys/Clear");

@@ -59,12 +59,11 @@ class GameController_57 : public Asks<AreaQuestion> {
     for (const auto& stripe : stripes) stripe->hide();
   }
   void buildStage() override {
-    figure->points.clear();
     Vec2 middle;
-    for (Vec2 corner : question.corners) {
-      figure->points.push_back(at(corner));
-      middle += at(corner) / static_cast<float>(question.corners.count());
-    }
+    for (Vec2 corner : question.corners) middle += at(corner) / static_cast<float>(question.corners.count());
+    figure->moveTo(middle);
+    figure->points.clear();
+    for (Vec2 corner : question.corners) figure->points.push_back(at(corner) - middle);
     questionTxt->object().moveTo(middle);
     questionTxt->text = numberText(question.area);
     answer->open();
