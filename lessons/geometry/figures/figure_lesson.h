@@ -43,7 +43,7 @@ class FigureLesson : public Asks<int> {  // which layout
   // Grows on the board until the next question.
   Ref<SceneObject> put(const std::string& picture, Vec2 dot, double size);
   Ref<LineVisual> putLine(const List<Vec2>& dots, Colour colour);
-  void putStars(int figure);        // on its corners, as in a constellation
+  void putStars(int figure);         // on its corners, as in a constellation
   void foldRightAngles(int figure);  // a small square into each
 
   int draw(Random& random) const override;

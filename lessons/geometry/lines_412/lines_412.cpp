@@ -68,7 +68,7 @@ class GameController_412 : public Asks<LinesQuestion> {
     q.quiz = q.kind == 0 ? perpendicularTo(line, random) : parallelTo(line, random);
     return q;
   }
-  LinesQuestion forShow() const override { return {{{{-5, 1}, {5, 1}}, {{-3, 3}, {3, -3}}}, {{-2, -2.5}, {-2, 2.5}}, 0, 0}; }
+  LinesQuestion forShow() const override { return {{{{-5, 1}, {5, 1}}, {{-3, 3}, {3, -3}}}, {{2, -2.5}, {2, 2.5}}, 0, 0}; }
 
   void prepare() override {
     for (int i = 0; i < answers.count(); ++i) answers[i]->object().parent()->setShown(i % basicLine.count() <= difficulty);
@@ -178,6 +178,7 @@ class GameController_412 : public Asks<LinesQuestion> {
         if (!crossing(rest, question.lines[i])) anglePrefab[i]->hide();
     }
     quizLine->hide();
+    if (blackLineBtn->interactable) lively::breathe(blackLineBtn);
   }
   // The smaller one of the two.
   void showAngle(int line, Vec2 met) {
