@@ -187,10 +187,17 @@ class GameController_412 : public Asks<LinesQuestion> {
     double from = std::atan2(back.y, back.x) / kDegree, sweep = std::atan2(cross(back, way), dot(back, way)) / kDegree;
     const auto& marker = anglePrefab[line];
     marker->moveTo(board->toWorld(met));
+    double away = std::clamp(0.4 / std::sin(std::abs(sweep) / 2 * kDegree), 0.95, 1.9);  // between the lines there is room for it
+    // The angle opposite is the same: it takes the number where another one is in the way.
+    auto isTaken = [&](double way) {
+      Vec2 place = marker->toWorld(turned({away, 0}, way));
+      auto isNear = [&](const auto& other) { return other != marker && other->isShown() && distance(other->child("Text")->position(), place) < 0.75; };
+      return std::ranges::any_of(anglePrefab, isNear);
+    };
+    if (isTaken(from + sweep / 2) && !isTaken(from + sweep / 2 + 180)) from += 180;
     auto arc = marker->getInChildren<ShapeVisual>();
     arc->from = static_cast<float>(std::min(from, from + sweep));
     arc->sweep = static_cast<float>(std::abs(sweep));
-    double away = std::clamp(0.4 / std::sin(std::abs(sweep) / 2 * kDegree), 0.95, 1.9);  // between the lines there is room for it
     marker->child("Text")->at = turned({away, 0}, from + sweep / 2);
     marker->getInChildren<Label>()->text = say(std::lround(std::abs(sweep)), "°");
     marker->show();
