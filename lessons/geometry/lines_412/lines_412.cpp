@@ -187,7 +187,7 @@ class GameController_412 : public Asks<LinesQuestion> {
     double from = std::atan2(back.y, back.x) / kDegree, sweep = std::atan2(cross(back, way), dot(back, way)) / kDegree;
     const auto& marker = anglePrefab[line];
     marker->moveTo(board->toWorld(met));
-    double away = std::clamp(0.4 / std::sin(std::abs(sweep) / 2 * kDegree), 0.95, 1.9);  // between the lines there is room for it
+    double away = std::clamp(0.4 / std::sin(std::abs(sweep) / 2 * kDegree), 0.95, 2.8);  // between the lines there is room for it
     // The angle opposite is the same: it takes the number where another one is in the way.
     auto isTaken = [&](double way) {
       Vec2 place = marker->toWorld(turned({away, 0}, way));
