@@ -21,7 +21,7 @@ void drawBeaker(Painter& p, const Matrix& m, const Sketch& s) {
     p.line(m, Points{{-108, y}, {-52, y}}, {.width = 6, .colour = style::ink});
     if (i < 5) p.line(m, Points{{-108, y + kHigh / 10}, {-78, y + kHigh / 10}}, {.width = 4, .colour = style::ink.withAlpha(0.6)});
     std::string number = std::to_string(static_cast<int>(std::lround(most * i / 5)));
-    write(p, m, {20, y}, number, 40);
+    write(p, m, {26, y}, number, 50);
   }
   shine(p, m, {102, -120}, {102, 110}, 9);
 }
@@ -79,13 +79,13 @@ void drawKitchenScale(Painter& p, const Matrix& m, const Sketch& s) {
 }
 
 void drawWeight(Painter& p, const Matrix& m, const Sketch& s) {
-  const Colour iron = Colour::hex(0x7C86A6);
+  const Colour iron = Colour::hex(0x5F6A96);
   p.box(m, {{-12, 40}, {12, 64}}, 4, shaded(iron));
   p.ellipse(m, Rect::around({0, 70}, {60, 34}), iron);
   p.polygon(m, rounded(Points{{-80, -86}, {80, -86}, {58, 46}, {-58, 46}}, 18), shaded(iron));
   p.polygon(m, rounded(Points{{-78, -78}, {72, -78}, {50, 46}, {-58, 46}}, 18), iron);
   std::string_view says = s.word(0, "1kg");
-  write(p, m, {-2, -20}, says, says.size() > 4 ? 40 : 48, style::white);
+  write(p, m, {-2, -20}, says, says.size() > 4 ? 42 : 54, style::white);
 }
 
 void drawTemperature(Painter& p, const Matrix& m, const Sketch& s) {
