@@ -12,9 +12,7 @@ void drawBeaker(Painter& p, const Matrix& m, const Sketch& s) {
   p.polygon(m, rounded(Points{{-126, -170}, {126, -170}, {126, 146}, {150, 170}, {-126, 170}}, 26), kWall);
   p.polygon(m, rounded(Points{{-116, -160}, {116, -160}, {116, 150}, {136, 170}, {-116, 170}}, 18), kGlass);
   if (full > 0) {
-    double top = kBottom + kHigh * full;
-    p.box(m, {{-114, kBottom}, {114, top}}, 18, water);
-    p.ellipse(m, Rect::around({0, top - 4}, {228, 18}), lit(water));
+    waterIn(p, m, 114, kBottom, kBottom + kHigh * full, water, amountAt(s, 3, 0, -20, 20));
   }
   for (int i = 1; i <= 5; ++i) {
     double y = kBottom + kHigh * i / 5;

@@ -4,11 +4,11 @@
 #include "lesson/pieces/lively.h"
 
 namespace {
-constexpr double kGround = -2.9, kTop = 3.4;  // things stand on the ground, with room for the ruler below them
-constexpr double kFloor = -5.1;               // as low as tall ones can stand
-constexpr double kMiddle = -3.2, kRight = 1.2;
-constexpr double kUpright = -0.8;    // where the ruler stands beside the thing
-constexpr double kBelowRuler = 4.5;  // higher ones keep to the right of the waiting ruler
+constexpr double kGround = -2.9, kTop = 3.4;    // things stand on the ground, with room for the ruler below them
+constexpr double kFloor = -5.1;                 // as low as tall ones can stand
+constexpr double kMiddle = -3.2, kRight = 0.1;  // the head of an open ruler keeps clear of the keys
+constexpr double kUpright = -0.8;               // where the ruler stands beside the thing
+constexpr double kBelowRuler = 4.5;             // higher ones keep to the right of the waiting ruler
 }  // namespace
 
 void LengthLesson::buildStage() {
@@ -27,7 +27,8 @@ void LengthLesson::buildStage() {
   double length = question.length * ruler->mark;
   size = size * (length / (question.upright ? size.y : size.x));
   double bottom = std::max(kFloor, std::min(kGround, kTop - size.y));
-  double right = question.upright ? kUpright : kRight, middle = size.y > kBelowRuler ? right - size.x / 2 : std::min<double>(kMiddle, right - size.x / 2);
+  const bool high = size.y > kBelowRuler;
+  double right = (question.upright && !high ? kUpright : kRight) - size.x / 2, middle = high ? right : std::min<double>(kMiddle, right);
   thing->object().at = {middle, bottom + size.y / 2};
 
   span->object().size.x = length;
