@@ -50,7 +50,7 @@ class GameController_K1_5 : public Asks<Birds> {
   }
 
   // They land one by one, and all are counted.
-  Routine showAnswer(bool right) override {
+  Routine showAnswer(bool /*right*/) override {
     List<Ref<Image>> all(bird.begin(), bird.begin() + question.inTree + question.flying);
     for (int i = question.inTree; i < all.count(); ++i) {
       move(all[i]).curve({(all[i]->position() + treePos[i]->position()) / 2 + Vec2(0, 0.8), treePos[i]->position()}).in(1).ease(Ease::CubicInOut);
@@ -59,7 +59,7 @@ class GameController_K1_5 : public Asks<Birds> {
       look(i, "perched");
     }
     co_await get<CountUp>()->count(all);
-    prove(all, AnswerText->object().parent(), selectBox->get<NumberPad>()->showVerdict(right));
+    prove(all, AnswerText->object().parent(), selectBox->get<NumberPad>()->showVerdict(all.count()));
     co_await seconds(0.4);
   }
 

@@ -1,6 +1,7 @@
 // Kindergarten 2, the pattern path: four figures repeat along a path that forks; one branch goes on with them, and the child taps the animal
 // at its end.
 #include "engine/ui/image.h"
+#include "kinder/pieces/hand_hint.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
 
@@ -23,7 +24,8 @@ class GameController_K2_11 : public Asks<int> {  // the branch that goes on with
   Ref<Transform> playerOriPos;
   List<std::string> figureImg, color, characterImg;
   List<Ref<Image>> figure;
-  FIELDS(GameController_K2_11, animal, player, playerOriPos, figureImg, color, characterImg, figure)
+  Ref<HandHint> hint;  // shows the first answer
+  FIELDS(GameController_K2_11, animal, player, playerOriPos, figureImg, color, characterImg, figure, hint)
   ACTIONS(GameController_K2_11, Grading)
 
   void Grading(int branch) {
@@ -37,6 +39,7 @@ class GameController_K2_11 : public Asks<int> {  // the branch that goes on with
   void buildStage() override {
     player->moveTo(playerOriPos);
     player->scale = {1, 1};
+    if (hint) hint->way = {&animal[question]->object()};
     List<int> who = chance().distinct(kBranches, 0, characterImg.count() - 1);
     for (int i = 0; i < animal.count(); ++i) animal[i]->picture = characterImg[who[i]];
     List<int> shapes = chance().distinct(4, 0, figureImg.count() - 1), colours = chance().distinct(4, 0, color.count() - 1);

@@ -72,6 +72,7 @@ class GameController_K2_5 : public Asks<Drops> {
     for (int i = 0; i < question.second; ++i) {
       if (quizCodeNum == plus) {
         fall(greenMarble[i]);
+        lively::note(question.first + i);  // on up the scale
         all.push_back(greenMarble[i]);
         co_await seconds(0.25);
       } else {
