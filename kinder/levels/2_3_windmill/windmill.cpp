@@ -29,10 +29,11 @@ COMPONENT(Stroller)
 class GameController_K2_3 : public Asks<int> {  // how many turns
  public:
   Ref<SceneObject> pinwheel, windPool, windEffect, turtle;
-  Ref<Image> decoImg;  // the monkey whose fur blows
+  Ref<Image> decoImg;          // the monkey whose fur blows
+  List<std::string> decoImgs;  // calm, and blown about
   Ref<Counted> asked;
   List<Ref<SceneObject>> winds, windPos;
-  FIELDS(GameController_K2_3, pinwheel, windPool, windEffect, turtle, decoImg, asked, winds, windPos)
+  FIELDS(GameController_K2_3, pinwheel, windPool, windEffect, turtle, decoImg, decoImgs, asked, winds, windPos)
   ACTIONS(GameController_K2_3, PinwheelBtn)
 
   void PinwheelBtn() {
@@ -77,10 +78,12 @@ class GameController_K2_3 : public Asks<int> {  // how many turns
   }
 
   Routine MonkeyShake() {
+    decoImg->picture = decoImgs[1];
     for (double lean : {5, 0, -5, 0, 5, 0, -5, 0}) {
       decoImg->object().turn = static_cast<float>(lean);
       co_await seconds(0.12);
     }
+    decoImg->picture = decoImgs[0];
   }
 
   void WindInit() {
