@@ -10,7 +10,7 @@ class Shuffle : public Component {
   int shuffleCardCnt = 5;  // cards until the numbers begin again
   FIELDS(Shuffle, cardHeight, shuffleCardCnt)
 
-  int cardValue = 0;  // the number that shows, 0 while it spins
+  int cardValue = 1;  // the number that shows, 0 while it spins
 
   void awake() override {
     for (int i = 0; i < object().childCount(); ++i) {
@@ -109,7 +109,7 @@ class GameController_K1_6 : public Asks<Reels> {
     }
     if (!right) co_return;
     prove(rabbitPicture, carrotPicture);
-    Vec2 mouth = rabbitPicture->position() + Vec2(0.7, -0.5);
+    Vec2 mouth = rabbitPicture->position() + Vec2(0.5, -0.35);
     co_await finished(move(carrotPicture).curve({(carrotPlace + mouth) / 2 + Vec2(0, 0.8), mouth}).in(0.7).ease(Ease::CubicInOut));
     lively::nod(rabbitPicture);
     co_await seconds(0.4);
