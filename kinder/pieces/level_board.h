@@ -2,8 +2,11 @@
 //
 //   <LevelBoard places="/Places/*" pictures="cube:red, cube:blue" levels="0.1.0, 1.1.0" counter="/Counter"/>
 //
-// A level names a picture for each place by its number, from 0; places that it does not reach are empty. With `words` in place of pictures,
-// texts are laid out. The press after the last level leaves the board empty, or as it is with `keepsLast`, and the counter counts on.
+// A level names a picture for each place by its number, from 0; a place with -1 is empty, as are those that it does not reach. With `words` in
+// place of pictures, texts are laid out. The press after the last level leaves the board empty, or as it is with `keepsLast`, and the counter
+// counts on.
+//
+//   <use template="kinder/pieces/levels"/>      the lesson around it, its counter and the button that goes on
 #pragma once
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
@@ -22,7 +25,7 @@ class LevelBoard : public Component {
   ACTIONS(LevelBoard, next)
 
   int level = 0;  // 1 for the first
-  void next();
+  virtual void next();
 
  protected:
   void start() override { next(); }

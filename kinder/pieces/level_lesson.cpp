@@ -1,0 +1,18 @@
+// The lesson around a board of levels: the counter above follows the board. Nothing is judged.
+#include "kinder/pieces/level_board.h"
+#include "kinder/pieces/play_board.h"
+
+class LevelLesson : public PlayBoard {
+ public:
+  Ref<LevelBoard> board;
+  FIELDS(LevelLesson, board)
+
+  void CheckResult() override { board->next(); }
+
+ protected:
+  void prepare() override { totalStageCount = board->levels.count(); }
+  void update() override {
+    if (stageCount > 0) stageCount = std::max(board->level, 1);
+  }
+};
+COMPONENT(LevelLesson)
