@@ -13,7 +13,8 @@ constexpr int kLess = 10, kPlus = 12;  // as levels are written
 
 List<Row> levelsOf(const char* scene) {
   List<Row> rows;
-  for (const std::string& level : loadScene(scene)->getInChildren<LevelBoard>()->levels) rows.push_back(StringUtil::SplitStringToIntArray(level, '.'));
+  std::unique_ptr<SceneObject> loaded = loadScene(scene);
+  for (const std::string& level : loaded->getInChildren<LevelBoard>()->levels) rows.push_back(StringUtil::SplitStringToIntArray(level, '.'));
   return rows;
 }
 
