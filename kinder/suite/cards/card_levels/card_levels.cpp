@@ -27,8 +27,9 @@ class LvlManagerNC : public LevelBoard {
   List<Ref<DragPiece>> ans;
   List<Ref<Cover>> cover;  // one on each card, or none
   bool inTurn = false;     // at each level, not only at the first
+  bool repeats = false;    // the first level follows the last one
   Ref<SceneObject> result, nextbut;
-  FIELDS(LvlManagerNC, ans, cover, inTurn, result, nextbut)
+  FIELDS(LvlManagerNC, ans, cover, inTurn, repeats, result, nextbut)
   ACTIONS(LvlManagerNC, review)
 
   // A level is written with digits, 10 for <, 11 for >, 12 for a plus card, 13 for a minus card and 14 for a place to fill.
@@ -48,6 +49,7 @@ class LvlManagerNC : public LevelBoard {
       if (inTurn) each->isOpen = false;
     }
     if (!cover.empty()) cover[0]->isOpen = true;
+    if (repeats && level == levels.count()) level = 0;
     if (level < levels.count()) return layOut();
     if (!result) return;  // the last level stays
     result->show();
@@ -77,3 +79,20 @@ class LvlManagerNC : public LevelBoard {
   }
 };
 COMPONENT(LvlManagerNC)
+
+// Two sets of questions, each with a key of its own. They go on together: what one key passes over, the other one doesn't show.
+class NumberCardG1Qus : public LvlManagerNC {
+ public:
+  List<std::string> allQuestions, allQuestionsG1b;
+  FIELDS(NumberCardG1Qus, allQuestions, allQuestionsG1b)
+  ACTIONS(NumberCardG1Qus, Begin)
+
+  void Begin(int questionNo) {
+    levels = questionNo == 2 ? allQuestionsG1b : allQuestions;
+    next();
+  }
+
+ protected:
+  void awake() override { levels = allQuestions; }
+};
+COMPONENT(NumberCardG1Qus)
