@@ -4,6 +4,7 @@
 #include "engine/ui/label.h"
 #include "kinder/pieces/play_board.h"
 #include "kinder/suite/balls/ball_levels/ball_sets.h"
+#include "kinder/suite/balls/ball_levels/falling.h"
 #include "kinder/suite/play/score.h"
 #include "lesson/pieces/lively.h"
 
@@ -40,15 +41,10 @@ class MBoardG1 : public PlayBoard {
     for (const auto& ball : balls) ball->hide();
     if (index > totalStageCount) return;
     const ball_levels::Set& set = ball_levels::kSets[static_cast<std::size_t>(index - 1)];
-    double height = 6;
+    Falling falling;
     for (int i = 0; i < set.count; ++i) {
       bool big = set.bigFrom > 0 && i + 1 >= set.bigFrom;
-      double room = big ? 0.5 : 0;  // to the walls
-      balls[i]->picture = set.second ? ball2 : ball1;
-      balls[i]->object().scale = Vec2(1, 1) * (big ? 2.0 : 1.0);
-      balls[i]->moveTo(Vec2(chance().real(-7 + room, 3 - room), height));
-      height += big ? 2.3 : 1.2;  // none begins within another
-      balls[i]->show();
+      falling.drop(balls[i], set.second ? ball2 : ball1, big ? 2 : 1);
     }
   }
 

@@ -1,8 +1,7 @@
 // The boards of balls and dots: what falls and what is marked, and the one count that is judged.
 #include "engine/ui/image.h"
 #include "kinder/pieces/level_board.h"
-#include "kinder/suite/play/score.h"
-#include "lesson/test_lesson.h"
+#include "kinder/suite/play/test_suite_game.h"
 
 namespace {
 int shownIn(const char* name) {
@@ -32,7 +31,8 @@ TEST(BallLevels, AllBallsStayInTheBoxAndNoneFallAfterTheLastSet) {
     lesson.play.seconds(4);
     for (const auto& ball : find("Balls")->children())
       if (ball->isShown()) {
-        EXPECT_TRUE(ball->position().x > -7.8 && ball->position().x < 3.8 && ball->position().y > -4.8 && ball->position().y < 3.3) << "set " << set << ": " << ball->position().x << ", " << ball->position().y;
+        EXPECT_TRUE(ball->position().x > -7.8 && ball->position().x < 3.8 && ball->position().y > -4.8 && ball->position().y < 3.3)
+            << "set " << set << ": " << ball->position().x << ", " << ball->position().y;
       }
     lesson.play.tap("Keys/Next");
   }
@@ -55,4 +55,11 @@ TEST(BallLevels, DotsMarkTheCornersAndTheRoundBoardFollows) {
   EXPECT_EQ(shownIn("Dots"), 17);
   lesson.play.tap("Keys/Next");
   EXPECT_TRUE(marked().empty());
+}
+
+TEST(BallLevels, SmallAndBigBallsCountAlike) {
+  playToTheEnd("BallQuiz", [](Play& play, bool right) {
+    int all = shownIn("Balls") + shownIn("Balls2");
+    play.tap(say("NumberPad/Keys/", right ? all : all - 1));
+  });
 }
