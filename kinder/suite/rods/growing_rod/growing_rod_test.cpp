@@ -1,0 +1,30 @@
+// The growing rod: each answer comes by, a tap holds it, and what is judged is what is seen.
+#include "kinder/suite/play/test_suite_game.h"
+#include "lesson/pieces/rod_question.h"
+
+TEST(GrowingRod, IsStoppedAtTheRightLength) {
+  for (const char* scene : {"GrowingRodPlus", "GrowingRodMinus"}) {
+    playToTheEnd(scene, [](Play& play, bool right) {
+      Ref<RodQuestion> sum = findFirst<RodQuestion>();
+      play.until([&] { return sum->isRight() == right; });
+      play.tap("AnswerTouchChecker");
+      play.seconds(2);
+      EXPECT_EQ(sum->isRight(), right);
+      play.tap("Keys/Check");
+    });
+  }
+}
+
+TEST(GrowingRod, TheOthersAreComparedWhileItStands) {
+  TestLesson lesson("GrowingRodMinus");
+  Ref<SceneObject> highlight = find("Sum")->child("Rods/Highlight");
+  int length = findFirst<RodQuestion>()->reply();
+  EXPECT_EQ(length, 3);  // begins with the first rod's
+  EXPECT_FALSE(highlight->isShown());
+  lesson.play.tap("AnswerTouchChecker");
+  EXPECT_TRUE(highlight->isShown());
+  lesson.play.tap("AnswerTouchChecker");
+  EXPECT_FALSE(highlight->isShown());
+  lesson.play.seconds(1.6);
+  EXPECT_EQ(findFirst<RodQuestion>()->reply(), length - 1);
+}
