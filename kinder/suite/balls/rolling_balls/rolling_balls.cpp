@@ -1,0 +1,89 @@
+// Balls fly into a glove, straight or in a curve, and roll out again to be counted.
+#include "engine/sound/audio_source.h"
+#include "engine/ui/image.h"
+#include "lesson/keys/number_pad.h"
+#include "lesson/pieces/count_up.h"
+#include "lesson/pieces/lively.h"
+#include "lesson/stage_lesson.h"
+
+namespace {
+struct Level {
+  double speed;     // seconds of one flight
+  int least, most;  // balls
+  int curvedEvery;  // from the first one on; 0: none
+};
+constexpr Level kEasy{6, 5, 8, 0}, kNormal{5.5, 6, 9, 4}, kHard{5, 7, 10, 3};
+}  // namespace
+
+class Ball22 : public Asks<int> {
+ public:
+  List<Ref<Image>> balls, ansballs;  // that fly, and that roll out
+  List<Ref<SceneObject>> pos;        // where these come to lie
+  Ref<SceneObject> start, up, down;  // where the flights begin, and the middle of the curved ones
+  Ref<SceneObject> glove;
+  Ref<NumberPad> numbers;
+  FIELDS(Ball22, balls, ansballs, pos, start, up, down, glove, numbers)
+  ACTIONS(Ball22, CheckAnswer)
+
+  // Who answers early is judged by the balls caught so far.
+  void CheckAnswer(int number) { judge(number == caught); }
+
+ protected:
+  const Level& mode() const { return byLevel(difficulty, kEasy, kNormal, kHard); }
+  int draw(Random& random) const override { return random.between(mode().least, mode().most); }
+  void prepare() override { curveUp = chance().coin(); }
+
+  void buildStage() override {
+    caught = 0;
+    numbers->open();
+    for (const auto* group : {&balls, &ansballs})
+      for (const auto& ball : *group) ball->hide();
+    run(Shoot());
+  }
+
+  Routine showAnswer(bool right) override {
+    int count = std::exchange(caught, -1);  // the glove is closed
+    numbers->showVerdict(right);
+    for (const auto& ball : balls) ball->hide();
+    for (int i = 0; i < count; ++i) {
+      ansballs[i]->moveTo(glove);
+      ansballs[i]->show();
+      move(ansballs[i]).to(pos[i]).in(0.5);
+      turn(ansballs[i]).from(0).to(360).in(0.5);
+      co_await seconds(0.5);
+      CountUp::tone(i);
+    }
+  }
+
+ private:
+  Routine Shoot() {
+    for (int i = 0; i < question; ++i) {
+      balls[i]->moveTo(start);
+      balls[i]->show();
+      fly(balls[i], mode().curvedEvery > 0 && i % mode().curvedEvery == 0);
+      co_await seconds(1);
+    }
+  }
+
+  void fly(const Ref<Image>& ball, bool curved) {
+    Vec2 from = start->position(), to = glove->position(), middle = (from + to) / 2;
+    if (curved) {
+      middle = (curveUp ? up : down)->position();
+      curveUp = !curveUp;
+    }
+    turn(ball).from(0).to(-900).in(mode().speed).ease(Ease::Linear);
+    move(ball).curve({middle, to}).in(mode().speed).ease(Ease::Linear).then([this, ball] { catchIt(ball); });
+  }
+
+  void catchIt(const Ref<Image>& ball) {
+    if (caught < 0) return;
+    ++caught;
+    ball->hide();
+    lively::hop(glove);
+    glove->get<AudioSource>()->play();
+  }
+
+  int caught = 0;
+  bool curveUp = false;
+};
+COMPONENT(Ball22)
