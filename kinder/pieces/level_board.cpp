@@ -5,6 +5,7 @@
 COMPONENT(LevelBoard)
 
 void LevelBoard::next() {
+  if (repeats && level == levels.count()) level = 0;
   ++level;
   if (counter) counter->text = counts + std::to_string(level);
   if (level > levels.count() && keepsLast) return;

@@ -21,7 +21,8 @@ class LevelBoard : public Component {
   Ref<Worded> counter;
   std::string counts;  // stands before its number
   bool keepsLast = false;
-  FIELDS(LevelBoard, places, pictures, texts, words, levels, counter, counts, keepsLast)
+  bool repeats = false;  // the first level follows the last one
+  FIELDS(LevelBoard, places, pictures, texts, words, levels, counter, counts, keepsLast, repeats)
   ACTIONS(LevelBoard, next)
 
   int level = 0;  // 1 for the first

@@ -27,9 +27,8 @@ class LvlManagerNC : public LevelBoard {
   List<Ref<DragPiece>> ans;
   List<Ref<Cover>> cover;  // one on each card, or none
   bool inTurn = false;     // at each level, not only at the first
-  bool repeats = false;    // the first level follows the last one
   Ref<SceneObject> result, nextbut;
-  FIELDS(LvlManagerNC, ans, cover, inTurn, repeats, result, nextbut)
+  FIELDS(LvlManagerNC, ans, cover, inTurn, result, nextbut)
   ACTIONS(LvlManagerNC, review)
 
   // A level is written with digits, 10 for <, 11 for >, 12 for a plus card, 13 for a minus card and 14 for a place to fill.
@@ -49,8 +48,7 @@ class LvlManagerNC : public LevelBoard {
       if (inTurn) each->isOpen = false;
     }
     if (!cover.empty()) cover[0]->isOpen = true;
-    if (repeats && level == levels.count()) level = 0;
-    if (level < levels.count()) return layOut();
+    if (repeats || level < levels.count()) return layOut();
     if (!result) return;  // the last level stays
     result->show();
     nextbut->hide();
