@@ -3,8 +3,8 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "lesson/keys/number_boxes.h"
+#include "lesson/pieces/clock.h"
 #include "lesson/stage_lesson.h"
-#include "lessons/measuring/pieces/clock.h"
 
 struct ClockQuestion {
   int start = 0;     // what the clock shows at first
