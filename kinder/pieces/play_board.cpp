@@ -1,0 +1,3 @@
+#include "kinder/pieces/play_board.h"
+
+COMPONENT(PlayBoard)
