@@ -43,6 +43,7 @@ void NewOnBoard::growIn() const {
   for (const Ref<Visual>& visual : seenOnBoard()) {
     auto known = before_.find(visual.get());
     if ((known != before_.end() && known->second == lookOf(*visual)) || (last && visual->object().isUnder(last))) continue;
+    if (!visual->bounds().holds({})) continue;  // drawn beside its own place, it would slide instead
     last = &visual->object();
     lively::grow(&visual->object(), 0.03 * std::min(count++, 8));
   }

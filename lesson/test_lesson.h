@@ -32,6 +32,11 @@ class TestLesson {
     play.until([&] { return !GameResult::isShowingResult && controller()->stageCount > stage; }, atMost);
     return controller()->rightAnswerCount() > right;
   }
+  // After the last question: waits for what a guest is asked then.
+  int rightAnswersAtTheEnd() {
+    play.until([] { return bool(find("alertObject")); });
+    return controller()->rightAnswerCount();
+  }
   // Lays out so many questions one after another, to look at each on the screen: lesson.questions(1000, [&] { … }).
   void questions(int count, const std::function<void()>& look) {
     for (int i = 1; i <= count; ++i) {

@@ -176,7 +176,8 @@ Question writeWays(const Ask& ask, Random& random) {
             ""};
   if (kind == 2) {
     int above = random.between(1, 5);
-    return {{say("주사위를 던져 ", above, "보다 큰 수가 나오는 경우는 몇 가지일까요?"), say("A dice is thrown. How many ways give more than ", above, "?")},
+    return {{say("주사위를 던져 ", above, "보다 큰 수가 나오는 경우는 몇 가지일까요?"),
+             say("A die is thrown. In how many ways does it show more than ", above, "?")},
             "",
             6 - above,
             {7 - above, above, 6, 5 - above},

@@ -34,7 +34,7 @@ Question named(const Words& right, const List<Words>& others, Random& random, co
 Question writeSolid(const Ask&, Random& random) {
   static const List<List<const char*>> things{
       {"soccer-ball", "basketball", "tennis", "baseball", "volleyball"}, {"package", "brick", "wrapped-gift", "game-die"}, {"drum", "battery", "jar"}};
-  static const List<Words> names{{"공 모양", "A ball"}, {"상자 모양", "A box"}, {"둥근기둥 모양", "A tube"}};
+  static const List<Words> names{{"공 모양", "A ball"}, {"상자 모양", "A box"}, {"둥근기둥 모양", "A can"}};
   int i = random.between(0, 2);
   return {{"어떤 모양일까요?", "What is it like?"},
           "",
@@ -142,7 +142,7 @@ Question writeAngle(const Ask& ask, Random& random) {
         angle = way == 1   ? 90
                 : way == 0 ? random.between(20, 90 - apart)
                            : random.between(90 + apart, 160);
-    return {{"직각과 비교하면 어떨까요?", "How large is it beside a right angle?"},
+    return {{"직각과 비교하면 어떨까요?", "Is it smaller or larger than a right angle?"},
             "",
             answers[way],
             {answers[(way + 1) % 3], answers[(way + 2) % 3]},
@@ -234,13 +234,12 @@ Question writeTwins(const Ask& ask, Random& random) {
   int sides[] = {std::max(a, c), b, std::min(a, c)}, right = sides[asked];
   std::string picture = say("twins:", sides[0], ":", sides[1], ":", sides[2], ":", asked);
   if (ask.level > 2 && random.coin())
-    return {
-        {"두 삼각형은 합동이에요. 오른쪽 삼각형의 둘레는 몇 cm일까요?", "The triangles are equal. How many cm is it around the right one?"},
-        "",
-        a + b + c,
-        {2 * (a + b + c), a + b + c - right, a + b},
-        picture};
-  return {{"두 삼각형은 합동이에요. 물음표는 몇 cm일까요?", "The triangles are equal. How many cm is the side marked “?”"},
+    return {{"두 삼각형은 합동이에요. 오른쪽 삼각형의 둘레는 몇 cm일까요?", "The triangles are equal. How many cm is it around the right one?"},
+            "",
+            a + b + c,
+            {2 * (a + b + c), a + b + c - right, a + b},
+            picture};
+  return {{"두 삼각형은 합동이에요. 물음표는 몇 cm일까요?", "The triangles are equal. How many cm is the question mark?"},
           "",
           right,
           {sides[(asked + 1) % 3], sides[(asked + 2) % 3], right + 1},

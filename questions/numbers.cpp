@@ -34,7 +34,7 @@ Question writeGroups(const Ask& ask, Random& random) {
   if (ask.kind == "all")
     return {{"모두 몇 개일까요?", "How many in all?"}, "", a + b, {a + b + 1, a + b - 1, std::max(a, b)}, say("sides:", thing, ":", a, ":", thing, ":", b)};
   std::string picture = say("sides:", thing, ":", a, ":", thing, ":", b);
-  if (ask.level > 2 && random.coin()) return {{"노란 쪽에 몇 개 더 많을까요?", "How many more are on the yellow side?"}, "", apart, {b, a, apart + 1}, picture};
+  if (ask.level > 2 && random.coin()) return {{"노란 쪽에 몇 개 더 있을까요?", "How many more are on the yellow side?"}, "", apart, {b, a, apart + 1}, picture};
   if (random.coin()) picture = say("sides:", thing, ":", b, ":", thing, ":", a);
   return {{"더 많은 쪽은 몇 개일까요?", "How many are on the side with more?"}, "", b, {a, b + 1, a + b}, picture};
 }

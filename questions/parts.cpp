@@ -157,7 +157,7 @@ Question writeRatio(const Ask& ask, Random& random) {
     const Fruit &one = kFruits[first], &two = kFruits[second];
     if (ask.level > 1 && a < b && random.coin())
       return {{say(two.name.ko, " 수에 대한 ", one.name.ko, " 수의 비율은 얼마일까요?"),
-               say("Compared with the ", two.many.en, ", which fraction are the ", one.many.en, "?")},
+               say("What is the ratio of ", one.many.en, " to ", two.many.en, " as a fraction?")},
               "",
               say(a, "/", b),
               {say(b, "/", a), say(a, "/", a + b), say(a + 1, "/", b)},

@@ -12,16 +12,14 @@ void drawBeaker(Painter& p, const Matrix& m, const Sketch& s) {
   p.polygon(m, rounded(Points{{-126, -170}, {126, -170}, {126, 146}, {150, 170}, {-126, 170}}, 26), kWall);
   p.polygon(m, rounded(Points{{-116, -160}, {116, -160}, {116, 150}, {136, 170}, {-116, 170}}, 18), kGlass);
   if (full > 0) {
-    double top = kBottom + kHigh * full;
-    p.box(m, {{-114, kBottom}, {114, top}}, 18, water);
-    p.ellipse(m, Rect::around({0, top - 4}, {228, 18}), lit(water));
+    waterIn(p, m, 114, kBottom, kBottom + kHigh * full, water, amountAt(s, 3, 0, -20, 20));
   }
   for (int i = 1; i <= 5; ++i) {
     double y = kBottom + kHigh * i / 5;
     p.line(m, Points{{-108, y}, {-52, y}}, {.width = 6, .colour = style::ink});
     if (i < 5) p.line(m, Points{{-108, y + kHigh / 10}, {-78, y + kHigh / 10}}, {.width = 4, .colour = style::ink.withAlpha(0.6)});
     std::string number = std::to_string(static_cast<int>(std::lround(most * i / 5)));
-    write(p, m, {20, y}, number, 40);
+    write(p, m, {26, y}, number, 50);
   }
   shine(p, m, {102, -120}, {102, 110}, 9);
 }
@@ -79,13 +77,13 @@ void drawKitchenScale(Painter& p, const Matrix& m, const Sketch& s) {
 }
 
 void drawWeight(Painter& p, const Matrix& m, const Sketch& s) {
-  const Colour iron = Colour::hex(0x7C86A6);
+  const Colour iron = Colour::hex(0x5F6A96);
   p.box(m, {{-12, 40}, {12, 64}}, 4, shaded(iron));
   p.ellipse(m, Rect::around({0, 70}, {60, 34}), iron);
   p.polygon(m, rounded(Points{{-80, -86}, {80, -86}, {58, 46}, {-58, 46}}, 18), shaded(iron));
   p.polygon(m, rounded(Points{{-78, -78}, {72, -78}, {50, 46}, {-58, 46}}, 18), iron);
   std::string_view says = s.word(0, "1kg");
-  write(p, m, {-2, -20}, says, says.size() > 4 ? 40 : 48, style::white);
+  write(p, m, {-2, -20}, says, says.size() > 4 ? 42 : 54, style::white);
 }
 
 void drawTemperature(Painter& p, const Matrix& m, const Sketch& s) {

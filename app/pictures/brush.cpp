@@ -42,6 +42,13 @@ void ball(Painter& p, const Matrix& m, Vec2 middle, double diameter, Colour face
   p.arc(m, middle + towardsLight, diameter * 0.3, 108, 56, {.width = diameter * 0.1, .colour = style::white.withAlpha(0.55)});
 }
 
+void waterIn(Painter& p, const Matrix& m, double half, double bottom, double top, Colour water, double slope) {
+  const double level = std::max(top - std::abs(slope), bottom);
+  p.box(m, {{-half, bottom}, {half, slope == 0 ? top : level}}, 17, water);
+  if (slope != 0) p.polygon(m, Points{{-half, (bottom + level) / 2}, {half, (bottom + level) / 2}, {half, top + slope}, {-half, top - slope}}, water);
+  p.ellipse(m * Matrix::placed({0, top - 4}, std::atan2(slope, half) / kDegree), Rect::around({}, {2 * half, 17}), lit(water));
+}
+
 void write(Painter& p, const Matrix& m, Vec2 at, std::string_view words, double size, Colour colour) {
   p.text(m * Matrix::placed(at), words, {.size = size, .weight = Weight::ExtraBold, .colour = colour, .tags = false});
 }

@@ -38,5 +38,7 @@ void toy(Painter& p, const Matrix& m, Rect box, double radius, Colour face, Vec2
 // A round thing with a shine: a marble, a counter from above.
 void ball(Painter& p, const Matrix& m, Vec2 middle, double diameter, Colour face);
 void disc(Painter& p, const Matrix& m, Vec2 middle, double diameter, Fill fill);
+// Water that fills a glass to both sides; while it swings, it stands higher on the right by `slope`, and lower on the left.
+void waterIn(Painter& p, const Matrix& m, double half, double bottom, double top, Colour water, double slope);
 // Words or a number in the middle of `at`.
 void write(Painter& p, const Matrix& m, Vec2 at, std::string_view words, double size, Colour colour = style::ink);

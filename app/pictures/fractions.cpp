@@ -1,5 +1,6 @@
 // Wholes cut into equal parts; the first number says how many parts are there, the second how many make the whole.
-// "fraction-circle:3:8:pink", "fraction-bar:3:8", "whole-pizza:5:8", "rice-cake:7:12" (cells in rows of three) and one "rice-cake-piece".
+// "fraction-circle:3:8:pink", "fraction-bar:3:8", "fraction-digits:3:8", "whole-pizza:5:8", "rice-cake:7:12" (cells in rows of three) and one
+// "rice-cake-piece".
 #include "app/pictures/brush.h"
 
 namespace {
@@ -29,6 +30,12 @@ void drawBar(Painter& p, const Matrix& m, const Sketch& s) {
   p.box(m, {{-234, -39}, {234, 49}}, 5, kEmpty);
   if (parts.there > 0) p.box(m, {{-234, -39}, {-234 + wide * parts.there, 49}}, 5, colour);
   for (int i = 1; i < parts.all; ++i) p.line(m, Points{{-234 + wide * i, -37}, {-234 + wide * i, 47}}, {.width = 5, .colour = kCut});
+}
+
+void drawDigits(Painter& p, const Matrix& m, const Sketch& s) {
+  write(p, m, {0, 68}, s.word(0, "3"), 118);
+  p.line(m, Points{{-54, 0}, {54, 0}}, {.width = 15, .colour = style::ink});
+  write(p, m, {0, -68}, s.word(1, "4"), 118);
 }
 
 void drawPizza(Painter& p, const Matrix& m, const Sketch& s) {
@@ -76,6 +83,6 @@ void drawRiceCake(Painter& p, const Matrix& m, const Sketch& s) {
 void drawPiece(Painter& p, const Matrix& m, const Sketch&) { riceCake(p, m, {}); }
 
 const Drawing circle = picture<300, 300, drawCircle>("fraction-circle"), bar = picture<480, 110, drawBar>("fraction-bar"),
-              pizza = picture<300, 304, drawPizza>("whole-pizza"), cake = picture<riceCakeSize, drawRiceCake>("rice-cake"),
-              piece = picture<100, 100, drawPiece>("rice-cake-piece");
+              digits = picture<150, 240, drawDigits>("fraction-digits"), pizza = picture<300, 304, drawPizza>("whole-pizza"),
+              cake = picture<riceCakeSize, drawRiceCake>("rice-cake"), piece = picture<100, 100, drawPiece>("rice-cake-piece");
 }  // namespace

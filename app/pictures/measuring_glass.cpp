@@ -10,8 +10,7 @@ void drawGlass(Painter& p, const Matrix& m, const Sketch& s) {
   p.box(m, {{-112, -164}, {112, 164}}, 24, Colour::hex(0x9FC4DA));
   p.box(m, {{-102, -154}, {102, 176}}, 18, Colour::hex(0xEAF5FB));
   if (full > 0) {
-    p.box(m, {{-100, kBottom}, {100, kBottom + kHigh * full}}, 16, water);
-    p.ellipse(m, Rect::around({0, kBottom + kHigh * full - 4}, {200, 16}), lit(water));
+    waterIn(p, m, 100, kBottom, kBottom + kHigh * full, water, amountAt(s, 4, 0, -20, 20));
   }
   for (int i = 1; i <= parts; ++i) {
     double y = kBottom + kHigh * i / parts;

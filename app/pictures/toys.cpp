@@ -1,5 +1,5 @@
-// Small things to count, throw, lay and match: "dice:5", "domino:3:5", "dots:7:blue", "number-card:7", "number-card:back", "number-card:5:ink:loose" for one to
-// take, "pawn:red", "counter:blue", "marble:green".
+// Small things to count, throw, lay and match: "dice:5", "domino:3:5", "dots:7:blue", "number-card:7", "number-card:back",
+// "number-card:5:ink:dots" with its amount, "number-card:5:ink:loose" for one to take, "pawn:red", "counter:blue", "marble:green".
 #include "app/pictures/brush.h"
 #include "engine/ui/block.h"
 
@@ -46,7 +46,9 @@ void drawNumberCard(Painter& p, const Matrix& m, const Sketch& s) {
     for (double x : {-52.0, 52.0})
       for (double y : {-71.0, 77.0}) disc(p, m, {x, y}, 18, style::white.withAlpha(0.5));
   } else if (!says.empty()) {
-    write(p, m, {0, 3}, says, says.size() > 2 ? 72 : 110, colourAt(s, 1, style::ink));
+    bool counted = s.has("dots");
+    write(p, m, {0, counted ? 32.0 : 3.0}, says, says.size() > 2 ? 72 : counted ? 96 : 110, colourAt(s, 1, style::ink));
+    for (int i = 0, amount = counted ? countAt(s, 0, 0, 0, 15) : 0; i < amount; ++i) disc(p, m, {-52.0 + i % 5 * 26, -32.0 - i / 5 * 26}, 19, style::numbers);
   }
 }
 

@@ -99,3 +99,6 @@ struct Matrix {
     return {level * scale.x, Vec2(-level.y, level.x) * scale.y, at};
   }
 };
+
+// A smooth curve through all points (Catmull-Rom), as short straight pieces: so many from each point to the next.
+std::vector<Vec2> smoothCurve(const std::vector<Vec2>& points, int pieces = 16);

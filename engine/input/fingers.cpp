@@ -17,7 +17,10 @@ bool Fingers::wentDown(std::string_view key) const {
 
 void Fingers::takeFrame() {
   std::erase_if(fingers_, [](const Finger& f) { return !f.isDown(); });
-  for (Finger& f : fingers_) f.phase = Finger::Stationary;
+  for (Finger& f : fingers_) {
+    f.phase = Finger::Stationary;
+    f.way.clear();
+  }
   typed_.clear();
 
   List<InputEvent> events = std::exchange(waiting_, {});
@@ -41,13 +44,14 @@ bool Fingers::take(const InputEvent& e) {
     bool another = !fingers_.empty() && !multiTouch;
     if (another) return std::any_of(fingers_.begin(), fingers_.end(), [](const Finger& f) { return f.isDown(); });
     pointer_ = e.pixel;
-    if (e.kind == InputEvent::FingerDown) fingers_.push_back({e.finger, Finger::Began, e.pixel});
+    if (e.kind == InputEvent::FingerDown) fingers_.push_back({e.finger, Finger::Began, e.pixel, {e.pixel}});
     return true;
   }
   if (finger->phase == Finger::Began || !finger->isDown()) return false;
   if (e.kind == InputEvent::FingerDown) return true;  // it is down already
   bool moved = finger->pixel != e.pixel;
   finger->pixel = e.pixel;
+  if (moved) finger->way.push_back(e.pixel);
   if (finger == fingers_.begin()) pointer_ = e.pixel;
   if (e.kind == InputEvent::FingerMove) {
     if (moved) finger->phase = Finger::Moved;

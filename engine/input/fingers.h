@@ -13,7 +13,8 @@ struct Finger {
   enum Phase { Began, Moved, Stationary, Ended, Cancelled };
   int index = 0;
   Phase phase = Began;
-  Vec2 pixel;  // from the upper left
+  Vec2 pixel;      // from the upper left
+  List<Vec2> way;  // all its places in this frame, in pixels; `pixel` is the last
   Vec2 world() const;
   bool isDown() const { return phase < Ended; }
 };

@@ -60,21 +60,6 @@ bool sameValue(Channel a, Channel b) {
   auto kind = [](Channel c) { return c == Channel::LocalPlace ? Channel::Place : c; };
   return kind(a) == kind(b);
 }
-
-// A smooth curve through all points (Catmull-Rom), as short straight pieces.
-std::vector<Vec2> smoothed(const std::vector<Vec2>& p) {
-  std::vector<Vec2> out{p.front()};
-  auto at = [&](std::ptrdiff_t i) { return p[static_cast<std::size_t>(std::clamp<std::ptrdiff_t>(i, 0, std::ssize(p) - 1))]; };
-  for (std::ptrdiff_t i = 0; i + 1 < std::ssize(p); ++i) {
-    Vec2 a = at(i - 1), b = at(i), c = at(i + 1), d = at(i + 2);
-    constexpr int kPieces = 16;
-    for (int k = 1; k <= kPieces; ++k) {
-      double t = double(k) / kPieces;
-      out.push_back(0.5 * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * (t * t) + (3 * b - a - 3 * c + d) * (t * t * t)));
-    }
-  }
-  return out;
-}
 }  // namespace
 
 struct Tween::State {
@@ -197,7 +182,7 @@ void Tweens::begin(Tween::State& t) {
   double way = std::hypot(t.goal[0] - (t.adds() ? 0 : t.start[0]), t.parts() == 1 ? 0 : t.goal[1] - (t.adds() ? 0 : t.start[1]));
   if (t.form == Tween::State::Path) {
     t.points.insert(t.points.begin(), point(t.start));
-    if (t.smooth) t.points = smoothed(t.points);
+    if (t.smooth) t.points = smoothCurve(t.points);
     t.lengths = {0};
     for (std::size_t i = 1; i < t.points.size(); ++i) t.lengths.push_back(t.lengths.back() + distance(t.points[i - 1], t.points[i]));
     way = t.lengths.back();

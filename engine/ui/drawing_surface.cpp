@@ -6,6 +6,9 @@
 COMPONENT(DrawingSurface)
 
 namespace {
+constexpr float kLeastStep = 3;  // a finger that trembles on its place draws no knot
+constexpr int kPieces = 6;       // of the curve from one place to the next
+
 float distanceTo(Vec2 p, Vec2 a, Vec2 b) {
   Vec2 way = b - a;
   float all = dot(way, way), share = all > 0 ? std::clamp(dot(p - a, way) / all, 0.f, 1.f) : 0;
@@ -23,8 +26,16 @@ void DrawingSurface::onPress(PointerEvent& e) {
   finish();
   stroke_ = {pixelAt(e.world)};
 }
-void DrawingSurface::onDrag(PointerEvent& e) {
-  if (!stroke_.empty()) stroke_.push_back(pixelAt(e.world));
+void DrawingSurface::onDrag(PointerEvent& e) { goOn(e); }
+void DrawingSurface::onRelease(PointerEvent& e) {
+  goOn(e);
+  finish();
+}
+
+void DrawingSurface::goOn(const PointerEvent& e) {
+  if (stroke_.empty()) return;
+  for (Vec2 place : e.way)
+    if (Vec2 next = pixelAt(place); distance(next, stroke_.back()) >= kLeastStep) stroke_.push_back(next);
 }
 
 void DrawingSurface::prepare() {
@@ -49,8 +60,9 @@ void DrawingSurface::finish() {
   std::vector<float> cover(picture_.bytes.size() / 4);
   float half = static_cast<float>(std::max(penWidth, 1)) / 2;
   auto wide = static_cast<std::size_t>(picture_.width);
-  for (std::size_t i = 0; i < stroke_.size(); ++i) {
-    Vec2 a = stroke_[i > 0 ? i - 1 : 0], b = stroke_[i];
+  const std::vector<Vec2> line = smoothCurve(stroke_, kPieces);
+  for (std::size_t i = 0; i < line.size(); ++i) {
+    Vec2 a = line[i > 0 ? i - 1 : 0], b = line[i];
     auto from = [&](float v, int end) { return std::clamp(static_cast<int>(v - half - 1), 0, end); };
     auto to = [&](float v, int end) { return std::clamp(static_cast<int>(v + half + 2), 0, end); };
     for (int y = from(std::min(a.y, b.y), picture_.height); y < to(std::max(a.y, b.y), picture_.height); ++y)
@@ -95,7 +107,7 @@ void DrawingSurface::draw(Painter& painter, const Matrix& place, Colour tint) {
   else
     painter.box(pixels, box, 0, background * tint);
   if (stroke_.empty()) return;
-  List<Vec2> line = stroke_;
+  std::vector<Vec2> line = smoothCurve(stroke_, kPieces);
   if (line.size() == 1) line.push_back(line[0] + Vec2(0.1, 0));
   painter.pushClip(pixels, box);
   painter.line(pixels * Matrix{{1, 0}, {0, -1}, {box.min.x, box.max.y}}, line, {.width = double(penWidth), .colour = penColour * tint});

@@ -20,7 +20,7 @@ class DrawingSurface : public Element, public TakesPresses, public TakesDrags {
 
   void onPress(PointerEvent& e) override;
   void onDrag(PointerEvent& e) override;
-  void onRelease(PointerEvent&) override { finish(); }
+  void onRelease(PointerEvent& e) override;
   bool dragsAtOnce() const override { return true; }
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 
@@ -30,11 +30,12 @@ class DrawingSurface : public Element, public TakesPresses, public TakesDrags {
 
  private:
   // The stroke under way is drawn as a line; when the finger lifts it goes into the picture.
-  List<Vec2> stroke_;  // design pixels from the upper left, y down
+  List<Vec2> stroke_;  // design pixels from the upper left, y down; a smooth curve goes through them
   Pixels picture_;
   bool drawn_ = false, shown_ = false;
   std::string name_;  // of the picture
   Vec2 pixelAt(Vec2 world) const;
+  void goOn(const PointerEvent& e);
   void finish();
   void prepare();
 };

@@ -10,6 +10,12 @@ COMPONENT(EventSystem)
 namespace {
 constexpr double kDragStart = 0.15;  // world units; less is a finger that trembles
 
+List<Vec2> wayOf(const Finger& finger) {
+  List<Vec2> way;
+  for (Vec2 pixel : finger.way) way.push_back(Camera::toWorld(pixel));
+  return way;
+}
+
 // What one finger is about.
 struct Grip {
   PointerEvent event;
@@ -94,7 +100,7 @@ void press(const Finger& finger) {
     if (!always) return;
   }
   Grip grip;
-  grip.event = {finger.index, at, at, {}, presses, {}, target};
+  grip.event = {finger.index, at, at, {}, presses, {}, target, {at}};
   grip.drags = nearest(target, &TakesDrags::takesDrags);
   grip.atOnce = grip.drags == nearest(target, &TakesDrags::dragsAtOnce);
   EventSystem::select(nearest(target, &TakesSelection::takesSelection));
@@ -107,6 +113,7 @@ void follow(const Finger& finger, Grip& grip) {
   Vec2 at = finger.world();
   e.moved = at - e.world;
   e.world = at;
+  e.way = wayOf(finger);
   e.under = pointerTarget(at, e.dragged);
   grip.over = presser(e.under) == e.pressed;
   if (!grip.dragging) {
@@ -164,6 +171,7 @@ void dispatch() {
     } else if (!f.isDown()) {
       Grip grip = grips.extract(found).mapped();
       grip.event.world = f.world();
+      grip.event.way = wayOf(f);
       pointer().lifted = f.pixel;
       lift(grip, f.phase == Finger::Cancelled);
     }
@@ -235,7 +243,10 @@ void EventSystem::onDisable() {
 }
 
 void EventSystem::letGo() {
-  for (auto& [finger, grip] : std::exchange(pointer().grips, {})) lift(grip, true);
+  for (auto& [finger, grip] : std::exchange(pointer().grips, {})) {
+    grip.event.way.clear();
+    lift(grip, true);
+  }
 }
 
 Ref<SceneObject> EventSystem::selected() {

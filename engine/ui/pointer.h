@@ -15,6 +15,7 @@ struct PointerEvent {
   Ref<SceneObject> pressed;      // who took the press
   Ref<SceneObject> dragged;      // who gets the drag; onBeginDrag may name another, such as a copy
   Ref<SceneObject> under;        // what lies under the pointer now, without what is dragged
+  List<Vec2> way;                // all its places since the last event, `world` the last: a slow frame holds several
 };
 
 class TakesPresses {

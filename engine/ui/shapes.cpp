@@ -6,6 +6,20 @@ COMPONENT(ShapeVisual)
 COMPONENT(LineVisual)
 COMPONENT(MeshVisual)
 
+namespace {
+Rect around(const Corners& points) {
+  if (points.empty()) return {};
+  Rect all{points[0], points[0]};
+  for (Vec2 p : points) {
+    all.min = {std::min(all.min.x, p.x), std::min(all.min.y, p.y)};
+    all.max = {std::max(all.max.x, p.x), std::max(all.max.y, p.y)};
+  }
+  return all;
+}
+}  // namespace
+
+Rect ShapeVisual::bounds() const { return kind == Polygon ? around(points) : Element::bounds(); }
+
 void ShapeVisual::draw(Painter& painter, const Matrix& place, Colour tint) {
   double k = pixel();
   Rect box = bounds();
@@ -42,6 +56,12 @@ void ShapeVisual::draw(Painter& painter, const Matrix& place, Colour tint) {
   }
   if (rim > 0 && outline.size() > 1)
     painter.line(place, outline, {.width = rim * k, .colour = rimColour.withAlpha(rimColour.a * tint.a), .dash = dash * k, .gap = gap * k, .closed = true});
+}
+
+Rect LineVisual::bounds() const {
+  if (points.empty()) return {};
+  Rect all = around(points).grown(width / 2);
+  return inWorld ? object().matrix().inverse().box(all) : all;
 }
 
 void LineVisual::draw(Painter& painter, const Matrix& place, Colour tint) {

@@ -17,6 +17,7 @@ class ShapeVisual : public Element {
   float dash = 0, gap = 0;  // with a gap, the rim is dashed
   FIELDS(ShapeVisual, kind, radius, from, sweep, points, rim, rimColour, dash, gap)
 
+  Rect bounds() const override;
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 };
 ENUM_NAMES(ShapeVisual::Kind, Box, Ellipse, Pie, Polygon)
@@ -31,6 +32,7 @@ class LineVisual : public Visual {
   FIELDS(LineVisual, points, inWorld, width, dash, gap, closed)
 
   void setPoint(int i, Vec2 p) { points[static_cast<std::size_t>(i)] = p; }
+  Rect bounds() const override;
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 };
 

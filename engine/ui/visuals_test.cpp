@@ -78,6 +78,22 @@ TEST_F(VisualsTest, ADrawingStaysWhileHiddenAndComesOutAsAPicture) {
   EXPECT_EQ(pixel(readPicture(s->png()), 250, 100), 0xFFFFFF);
 }
 
+TEST_F(VisualsTest, ACircleDrawnInSlowFramesIsRound) {
+  openCanvas(R"(<drawing-surface name="s" size="400,200" penColour="#FF0000" penWidth="10"/>)");
+  auto onCircle = [](double degrees) { return turned(Vec2(80, 0), degrees); };
+  down(onCircle(0));
+  for (int step = 1; step <= 8; ++step) {
+    feed(InputEvent::FingerMove, onCircle(45 * step));
+    if (step % 3 == 0) frames(1);
+  }
+  up(onCircle(360));  // in one frame with the last moves
+  Pixels p = readPicture(find("s")->get<DrawingSurface>()->png());
+  for (double degrees = 22.5; degrees < 360; degrees += 45) {
+    Vec2 place = Vec2(200, 100) + Vec2(onCircle(degrees).x, -onCircle(degrees).y);
+    EXPECT_EQ(pixel(p, static_cast<int>(place.x), static_cast<int>(place.y)), 0xFF0000) << degrees;
+  }
+}
+
 TEST_F(VisualsTest, BarsAreNamedAndClicked) {
   openCanvas(R"(<object name="Log"><TestLog/></object><bar-chart name="b" size="1000,656" categories="Student, Average" barClicked="/Canvas/Log.note"/>)");
   Ref<BarChart> b = find("b")->get<BarChart>();

@@ -3,7 +3,7 @@
 //   <LevelBoard places="/Places/*" pictures="cube:red, cube:blue" levels="0.1.0, 1.1.0" counter="/Counter"/>
 //
 // A level names a picture for each place by its number, from 0; places that it does not reach are empty. With `words` in place of pictures,
-// texts are laid out. The press after the last level leaves the board empty, and the counter counts on.
+// texts are laid out. The press after the last level leaves the board empty, or as it is with `keepsLast`, and the counter counts on.
 #pragma once
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
@@ -17,7 +17,8 @@ class LevelBoard : public Component {
   List<std::string> levels;
   Ref<Worded> counter;
   std::string counts;  // stands before its number
-  FIELDS(LevelBoard, places, pictures, texts, words, levels, counter, counts)
+  bool keepsLast = false;
+  FIELDS(LevelBoard, places, pictures, texts, words, levels, counter, counts, keepsLast)
   ACTIONS(LevelBoard, next)
 
   int level = 0;  // 1 for the first

@@ -43,7 +43,7 @@ void NumberBoxes::choose(int box) {
 void NumberBoxes::key(const std::string& name) {
   if (name == "Enter") {
     int next = missing();
-    if (next < 0) return entered();
+    if (next < 0 || partly) return entered();
     choose(next);
     punchScale(boxes[next], 1.1).in(0.3);
   } else if (name == "Clear") {

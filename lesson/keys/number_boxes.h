@@ -20,8 +20,9 @@ class NumberBoxes : public Component {
   int digits = 2;
   Full full = Anew;
   std::string empty = "?";  // "00": also shows zeros in front of what is typed
-  Event changed, entered;   // entered: only when no box is empty
-  FIELDS(NumberBoxes, boxes, most, digits, full, empty, changed, entered)
+  bool partly = false;      // the tick also hands in what has empty boxes
+  Event changed, entered;   // entered: otherwise only when no box is empty
+  FIELDS(NumberBoxes, boxes, most, digits, full, empty, partly, changed, entered)
   ACTIONS(NumberBoxes, key, open)
 
   void open();                        // empties all and chooses the first

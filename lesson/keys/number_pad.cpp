@@ -1,5 +1,7 @@
 #include "lesson/keys/number_pad.h"
 
+#include "lesson/pieces/lively.h"
+
 COMPONENT(NumberPad)
 
 void NumberPad::open() {
@@ -25,7 +27,16 @@ void NumberPad::choose(int number) {
   press(number);
 }
 
-Ref<SceneObject> NumberPad::showVerdict(bool right) {
-  if (chosen_) chosen_->colour = right ? style::sun : style::wrong;
-  return chosen_;
+List<Ref<Button>> NumberPad::showVerdict(int answer) {
+  if (!chosen_) return {};
+  bool right = chosen_->name() == std::to_string(answer);
+  chosen_->colour = right ? style::sun : style::wrong;
+  List<Ref<Button>> shown{chosen_};
+  for (const Ref<Button>& key : keys) {
+    if (right || key->name() != std::to_string(answer)) continue;
+    key->interactable = true;  // it looks as before; choose() takes no second answer
+    lively::hop(key);
+    shown.push_back(key);
+  }
+  return shown;
 }

@@ -12,8 +12,8 @@ class NumberPad : public Component {
   void choose(int number);
   void open();   // all keys can be pressed again
   void sleep();  // none can, until open()
-  // The tapped key in the colour of the verdict, to stay bright above the dim.
-  Ref<SceneObject> showVerdict(bool right);
+  // What is to stay bright above the dim: the tapped key in the colour of the verdict, and the right one when that is another.
+  List<Ref<Button>> showVerdict(int answer);
 
  protected:
   void onEnable() override { open(); }

@@ -35,8 +35,10 @@ void AreaBoard::draw(Painter& p, const Matrix& place, Colour tint) {
   };
   p.box(place, all, 0, style::white * tint);
   lines(columns, rows, thin, style::ink.withAlpha(0.25));
+  if (marksDifference) p.box(place, rectangle(otherWide, otherHigh), 0, style::wrong * tint);
   if (area() > 0) {
-    p.box(place, rectangle(wide, high), 0, fill * tint);
+    p.box(place, rectangle(wide, high), 0, (marksDifference ? style::wrong : fill) * tint);
+    if (marksDifference) p.box(place, rectangle(std::min(wide, otherWide), std::min(high, otherHigh)), 0, fill * tint);
     lines(wide, high, thin * 1.5, style::white.withAlpha(0.8));
   }
   if (otherWide * otherHigh > 0) {

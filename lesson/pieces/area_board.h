@@ -15,6 +15,7 @@ class AreaBoard : public Element, public TakesDrags, public TakesPresses {
   int least = 0;                     // cells that a finger leaves
   int every = 1;                     // a grid line at every so many cells
   int otherWide = 0, otherHigh = 0;  // the outline of another rectangle, to compare
+  bool marksDifference = false;      // what only one of the two has is lilac
   Colour fill = style::multiplying;
   Event changed;  // by a finger
   FIELDS(AreaBoard, columns, rows, wide, high, grows, least, every, otherWide, otherHigh, fill, changed)

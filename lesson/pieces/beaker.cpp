@@ -5,9 +5,27 @@
 COMPONENT(Beaker)
 COMPONENT(Dropper)
 
+namespace {
+constexpr double kSwing = 0.6;  // seconds
+}  // namespace
+
 void Beaker::SetL(int mL) {
-  mLiter = std::clamp(mL, 0, most);
-  get<Image>()->picture = parts ? say("measuring-glass:", mLiter, ":", most, ":", parts, ":", colour) : say("beaker:", mLiter, ":", most, ":", colour);
+  mL = std::clamp(mL, 0, most);
+  if (mL != mLiter) swing_ = kSwing;
+  mLiter = mL;
+  show();
+}
+
+void Beaker::update() {
+  if (swing_ <= 0) return;
+  swing_ = std::max(swing_ - Time::delta, 0.0);
+  show();
+}
+
+void Beaker::show() {
+  const double rest = swing_ / kSwing, slope = std::round(12 * rest * rest * std::sin(rest * 4 * std::numbers::pi));
+  const std::string water = say(colour, ":", slope);
+  get<Image>()->picture = parts ? say("measuring-glass:", mLiter, ":", most, ":", parts, ":", water) : say("beaker:", mLiter, ":", most, ":", water);
 }
 
 void Dropper::SetL(int mL) {

@@ -15,7 +15,14 @@ class Beaker : public Component {
   FIELDS(Beaker, most, parts, colour)
 
   int mLiter = 0;
-  void SetL(int mL);
+  void SetL(int mL);  // the water swings, and comes to rest at its mark
+
+ protected:
+  void update() override;
+
+ private:
+  void show();
+  double swing_ = 0;  // seconds left
 };
 
 class Dropper : public Component, public TakesDrags {

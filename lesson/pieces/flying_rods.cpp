@@ -70,6 +70,7 @@ Routine FlyingRods::RotateRod() {
 
 Routine FlyingRods::ClickRodMove(int index) {
   Ref<RodBtn> rod = flight->rodBtn[index];
+  lively::nod(flight->plane->child(0));
   rod->get<Image>()->order = 8;
   co_await finished(move(rod).to(sum->get<RodSum>()->gap->position() + Vec2(0, 1)).in(0.8).ease(Ease::CubicInOut));
   for (const auto& each : flight->rodBtn) each->hide();

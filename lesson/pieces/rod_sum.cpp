@@ -14,7 +14,6 @@ void RodSum::setQuestion(Numbers numbers, int missing) {
     rod.scale = {1, 1};
     rods[at(i)]->order = i == missing ? 4 : 2;  // it comes from somewhere, over the others
     showRod(i);
-    texts[at(i)]->colour = style::ink;
   }
   gap->moveTo(replyRod()->position());
   box->moveTo(replyText()->position());
@@ -26,8 +25,9 @@ void RodSum::setReply(int length) {
   showRod(missing_);
   ask->setShown(length == 0);
   gap->picture = length == 0 ? "slot" : "slot:full";
-  if (length == 0) replyText()->text = "?";
-  replyText()->colour = length == 0 ? style::softInk : style::ink;
+  if (length > 0) return;
+  replyText()->text = "?";
+  replyText()->colour = style::softInk;
 }
 
 RodSum::Numbers RodSum::numbersWithReply() const {
@@ -45,6 +45,8 @@ void RodSum::compare(const Ref<Image>& copy, int rod, int other, bool within) {
 }
 
 void RodSum::showRod(int rod) {
-  rods[at(rod)]->picture = say("rod:", length(rod));
-  texts[at(rod)]->text = std::to_string(length(rod));
+  int number = length(rod);
+  rods[at(rod)]->picture = say("rod:", number);
+  texts[at(rod)]->text = std::to_string(number);
+  texts[at(rod)]->colour = number >= 1 && number <= colors.count() ? colors[number - 1] : style::ink;
 }

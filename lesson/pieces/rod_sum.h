@@ -12,7 +12,8 @@ class RodSum : public Component {
   Ref<Image> gap;          // stands where a rod is missing
   Ref<SceneObject> ask;    // the question mark on it
   Ref<SceneObject> box;    // the frame of the missing number
-  FIELDS(RodSum, rods, texts, gap, ask, box)
+  List<Colour> colors;     // of the numbers 1 to 10; ink when there are none
+  FIELDS(RodSum, rods, texts, gap, ask, box, colors)
 
   using Numbers = std::array<int, 3>;
   static constexpr int ten = 3;  // the fixed rod's place among `rods`

@@ -93,6 +93,12 @@ void SectorDial::draw(Painter& p, const Matrix& m, Colour tint) {
     p.text(m * Matrix::placed(place, 0, Vec2(1, 1) * pixel), written(value, in),
            {.size = 52, .weight = Weight::ExtraBold, .colour = colour * tint, .tags = false});
   };
+  // Outside a rim, however long the number is.
+  auto beside = [&](int value, int shown, double rim, const std::string& in) {
+    Vec2 way = at(value, 1 / radius);
+    double half = 16.0 * static_cast<double>(written(shown, in).size());
+    number(way * (radius * rim + pixel * (20 + std::abs(way.x) * half + std::abs(way.y) * 22)), shown, style::ink, in);
+  };
   p.ellipse(m, Rect::around({}, Vec2(2, 2) * radius * 1.04), style::ink * tint);
   p.ellipse(m, Rect::around({}, Vec2(2, 2) * radius), style::white * tint);
   auto sector = [&](int from, int to, Colour colour) { p.pie(m, {}, radius, angle(from), angle(to) - angle(from), colour * tint); };
@@ -104,7 +110,7 @@ void SectorDial::draw(Painter& p, const Matrix& m, Colour tint) {
     sector(sum(), hand_, colours.empty() ? style::sun : colourOf(ends_.count()));
   for (int i = 0; i < ends_.count(); ++i) {
     if (!showsSizes)
-      number(at(ends_[i], 1.13), ends_[i], style::ink, unit);
+      beside(ends_[i], ends_[i], 1.04, unit);
     else if (size(i) > whole_ / 24)
       number(at(ends_[i] - size(i) / 2, 0.66), size(i), style::textOn(colourOf(i)), unit);
   }
@@ -112,5 +118,5 @@ void SectorDial::draw(Painter& p, const Matrix& m, Colour tint) {
   p.line(m, std::vector<Vec2>{{}, at(hand_, 1)}, {.width = radius * 0.05, .colour = style::ink * tint});
   p.ellipse(m, Rect::around(at(hand_, 1), Vec2(1, 1) * radius * 0.28), style::sun * tint);
   p.arc(m, at(hand_, 1), radius * 0.14, 0, 360, {.width = radius * 0.03, .colour = style::ink * tint});
-  if (hand_ > sum()) number(at(hand_, 1.18), hand_ - sum(), style::ink, handUnit);
+  if (hand_ > sum()) beside(hand_, hand_ - sum(), 1.15, handUnit);
 }

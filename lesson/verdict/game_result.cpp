@@ -72,7 +72,7 @@ void GameResult::standAside(const Ref<SceneObject>& panel) {
     if (Rect r = placeOf(*v); r.size().x * r.size().y < kGround) board.push_back({r, v->object().getInParents<Control>() ? 0.3 : 1.0});
   for (const Ref<Component>& raised : bright_)
     for (const Ref<Visual>& v : raised->object().all<Visual>())
-      if (v->isShown()) board.push_back({placeOf(*v), 5});
+      if (v->isShown()) board.push_back({placeOf(*v), 12});
 
   double least = std::numeric_limits<double>::max(), shrunk = 1;
   Vec2 best = kHome;

@@ -1,4 +1,5 @@
 // Decimals on cards, on paper and as areas.
+#include "engine/ui/slider.h"
 #include "lesson/test_reading.h"
 
 namespace {
@@ -7,6 +8,38 @@ int digitOn(const Ref<SceneObject>& card) {
   return parts.empty() ? -1 : parts[0];
 }
 }  // namespace
+
+TEST(Lesson39, ATenthIsFoundOnTheRulerOrReadOffIt) {
+  for (int difficulty : {1, 2, 3}) {
+    TestLesson lesson("Decimals-PricipleofDecimals-39", difficulty, 2);
+    for (bool right : {true, false}) {
+      if (difficulty == 2) {
+        int tenths = static_cast<int>(std::lround(at("Ruler/Slider")->get<Slider>()->value())) + (right ? 0 : 10);
+        typeOn(lesson.play, "Answer/Keys", say(tenths / 10 % 10, ".", tenths % 10));
+        lesson.play.tap("Answer/Keys/Enter");
+      } else {
+        double wanted = difficulty == 3 ? numbersIn(at("Asked/Fraction")->get<Image>()->picture)[0] : readNumber(textAt("Asked")).value_or(0);
+        lesson.play.dragFrom({-8.4, 0.25}, {-8.4 + 1.68 * (wanted - (right ? 0 : difficulty == 3 ? 1 : 0.1)), 0.25});
+        lesson.play.tap("Keys/Check");
+      }
+      EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty;
+    }
+  }
+}
+
+TEST(Lesson411, DigitsAreLaidOnBothResults) {
+  for (bool right : {true, false}) {
+    TestLesson lesson("Decimals-Add&SubtofDecimals-411");
+    for (const char* row : {"Plus", "Minus"}) {
+      auto cards = at(say(row, "/Cards"))->children();
+      auto price = [&](std::size_t from) { return digitOn(cards[from]) * 100 + digitOn(cards[from + 1]) * 10 + digitOn(cards[from + 2]); };
+      int result = std::string(row) == "Plus" ? price(0) + price(3) : price(0) - price(3);
+      if (!right) result = (result + 1) % 1000;
+      for (int i = 0; i < 3; ++i) lesson.play.drag(say("Digits/", std::to_string(1000 + result)[static_cast<std::size_t>(1 + i)]), say(row, "/Cards/", 7 + i));
+    }
+    EXPECT_EQ(lesson.verdict(), right);
+  }
+}
 
 TEST(Lesson411, ACardThatFitsIsAlwaysDrawnInTheEnd) {
   for (int difficulty : {2, 3}) {
@@ -54,16 +87,29 @@ TEST(Lesson64, TheQuotientIsWrittenDigitByDigit) {
       lesson.play.tap(say("Answer/Boxes/", i + 1));
       typeOn(lesson.play, "Answer/Keys", quotient.substr(static_cast<std::size_t>(i), 1));
     }
-    if (right) EXPECT_EQ(numberAt("Sheet/Rows/6"), all % by);
+    if (right) EXPECT_EQ(numberAt("Sheet/Below/18"), all % by);
     lesson.play.tap("Answer/Keys/Enter");
     EXPECT_EQ(lesson.verdict(), right);
   }
 }
 
+TEST(Lesson64, WhatIsNotWrittenIsNought) {
+  TestLesson lesson("Decimals-DivDecimals(NaturalN)-64", 1, 2);
+  while (numberAt("Sheet/Digits/2") % numberAt("Sheet/By") != 0) {
+    lesson.controller()->stageCount = 0;
+    lesson.controller()->ResetGame();
+  }
+  lesson.play.tap("Answer/Boxes/2");
+  typeOn(lesson.play, "Answer/Keys", numberAt("Sheet/Digits/2") / numberAt("Sheet/By"));
+  lesson.play.tap("Answer/Keys/Enter");
+  EXPECT_TRUE(lesson.verdict());
+}
+
 TEST(Lesson517, EachOfTheThreeNumbersCanBeAsked) {
   for (int difficulty : {1, 2, 3}) {
     TestLesson lesson("Decimals-MultiDecimals-517", difficulty, 4);
-    for (bool right : {true, false}) {
+    for (int stage = 1; stage <= 10; ++stage) {
+      bool right = stage != 2;
       double wide = readNumber(textAt("Sides/Width")).value_or(0), high = readNumber(textAt("Sides/Height")).value_or(0),
              area = readNumber(textAt("Sides/Area")).value_or(0);
       double wanted = difficulty == 1 ? area / wide : difficulty == 2 ? area / high : wide * high;
@@ -72,5 +118,6 @@ TEST(Lesson517, EachOfTheThreeNumbersCanBeAsked) {
       lesson.play.tap("Answer/Panel/Keys/Enter");
       EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty;
     }
+    EXPECT_EQ(lesson.rightAnswersAtTheEnd(), 9);
   }
 }

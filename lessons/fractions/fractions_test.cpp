@@ -1,4 +1,5 @@
 // Fractions count by their value, unless a lesson asks for a certain form.
+#include "lesson/pieces/area_board.h"
 #include "lesson/pieces/beaker.h"
 #include "lesson/test_reading.h"
 #include "lessons/fractions/pieces/cell_figure.h"
@@ -15,7 +16,32 @@ void answer(TestLesson& lesson, Fraction f) {
   typeOn(lesson.play, "Answer/Keys", f.denominator);
   lesson.play.tap("Answer/Keys/Enter");
 }
+// Stops a card that goes round when it shows what is wanted.
+void stopAt(TestLesson& lesson, const std::string& card, const std::function<bool()>& isWanted) {
+  lesson.play.until(isWanted, 120);
+  lesson.play.seconds(0.5);  // it has slid in
+  lesson.play.tap(card);
+}
 }  // namespace
+
+TEST(Lesson49, TheMissingNumberMakesTheSumTrue) {
+  TestLesson lesson("Fractions-Add&SubtofFractions(likequantities)-49", 1, 3);
+  for (int stage = 1; stage <= 8; ++stage) {
+    auto boxes = at("Answer/Boxes")->children();
+    std::string blank = (*std::ranges::find_if(boxes, [](auto& box) { return box->isShown(); }))->name;
+    int d = numberAt("Sum/First/Deno"), wanted = 0;
+    bool adds = at("Sum/Sign")->get<Image>()->picture == "sign:plus";
+    auto parts = [&](const std::string& number) {
+      return (blank == number + "Whole" ? wanted : numberAt(say("Sum/", number, "/Whole"))) * d +
+             (blank == number + "Numerator" ? wanted : numberAt(say("Sum/", number, "/Num")));
+    };
+    while (parts("First") + (adds ? parts("Second") : -parts("Second")) != parts("Result")) ASSERT_LT(++wanted, 30);
+    bool right = stage % 4 != 0;
+    typeOn(lesson.play, "Answer/Keys", wanted + !right);
+    lesson.play.tap("Answer/Keys/Enter");
+    EXPECT_EQ(lesson.verdict(), right) << blank;
+  }
+}
 
 TEST(Lesson54, OnlyAnEqualFractionIsCaughtRightly) {
   int caught[2] = {};
@@ -30,8 +56,9 @@ TEST(Lesson54, OnlyAnEqualFractionIsCaughtRightly) {
         for (int dot : {1, 2, 3}) {
           Vec2 place = at(say("Dots/", dot))->position();
           // Nothing else in the tongue's way.
-          bool alone =
-              std::ranges::none_of(pictures, [&](auto& other) { return other != one && other->isShown() && std::abs(other->position().x - place.x) < 1.3 && other->position().y < place.y + 1; });
+          bool alone = std::ranges::none_of(pictures, [&](auto& other) {
+            return other != one && other->isShown() && std::abs(other->position().x - place.x) < 1.3 && other->position().y < place.y + 1;
+          });
           if (shot || !alone || !one->isShown() || distance(one->position(), place) > 0.3 ||
               FractionUtil::AreEqual(inPicture("Falling/" + one->name), asked) != right)
             continue;
@@ -74,17 +101,67 @@ TEST(Lesson56, AnyFormOfTheSumIsRight) {
   }
 }
 
+TEST(Lesson315, TheSameFractionIsStoppedOrTyped) {
+  for (bool right : {true, false}) {
+    TestLesson lesson("Fractions-Fractions-315");
+    Fraction asked = inPicture("Asked/Picture");
+    stopAt(lesson, "Card", [&] { return (written("Card/Digits") == asked) == right; });
+    lesson.play.tap("Keys/Check");
+    EXPECT_EQ(lesson.verdict(), right);
+  }
+  TestLesson lesson("Fractions-Fractions-315", 3);
+  Fraction asked = inPicture("Asked/Picture");
+  answer(lesson, asked);
+  EXPECT_TRUE(lesson.verdict());
+}
+
+TEST(Lesson513, TheRectangleHasSoManyPartsInSoManyColumns) {
+  TestLesson lesson("Fractions-MultiFractions(NaturalN)-513-제외");
+  Ref<AreaBoard> board = at("Board")->get<AreaBoard>();
+  for (bool right : {true, false}) {
+    lesson.play.dragFrom(board->corner(0, 0), board->corner(numberAt("Sum/Times"), written("Sum/Fraction").numerator + !right));
+    lesson.play.tap("Keys/Check");
+    EXPECT_EQ(lesson.verdict(), right);
+  }
+}
+
+TEST(Lesson513, BothStepsOnTheWayAreWrittenDown) {
+  TestLesson lesson("Fractions-MultiFractions(NaturalN)-513-제외", 3);
+  for (bool right : {true, false}) {
+    Fraction f = written("Sum/Fraction");
+    int parts = numberAt("Sum/Fraction/Whole") * f.denominator + f.numerator, product = parts * numberAt("Sum/Times");
+    for (int number : {parts, product, product / f.denominator, product % f.denominator + !right}) {
+      typeOn(lesson.play, "Answer/Keys", number);
+      lesson.play.tap("Answer/Keys/Enter");  // goes on to the next box, and hands in from the last one
+    }
+    EXPECT_EQ(lesson.verdict(), right);
+  }
+}
+
+TEST(Lesson514, TheProductCountsInFullAndInLowestTerms) {
+  TestLesson lesson("Fractions-MultiFractions(Fractions)-514", 3);
+  for (int form = 1; form <= 3; ++form) {
+    Fraction product = FractionUtil::GetMultipliedFraction(written("Sum/First"), written("Sum/Second"));
+    int by = form == 2 ? std::gcd(product.numerator, product.denominator) : 1;
+    answer(lesson, {product.numerator / by + (form == 3), product.denominator / by});
+    EXPECT_EQ(lesson.verdict(), form < 3);
+  }
+}
+
 TEST(Lesson61, FifteenPizzasAreSharedOut) {
   TestLesson lesson("Fractions-DivFractions(NaturalN)-61", 3);
   std::set<std::string> asked;
-  for (int stage = 1; stage <= 14; ++stage) {
+  for (int stage = 1; stage <= 15; ++stage) {
     Fraction part = written("Sum/Fraction");
     int whole = toInt(textAt("Sum/Fraction/Whole")), plates = numbersIn(textAt("Sum/Divide"))[0];
     asked.insert(say(whole, " ", part.numerator, "/", part.denominator, ":", plates));
-    answer(lesson, {whole * part.denominator + part.numerator, part.denominator * plates});
-    EXPECT_TRUE(lesson.verdict());
+    for (int i = 1; i <= plates; ++i) EXPECT_GT(at(say("Plates/", i))->worldRect().min.x, -9.6);
+    bool right = stage != 5;
+    answer(lesson, {whole * part.denominator + part.numerator + !right, part.denominator * plates});
+    EXPECT_EQ(lesson.verdict(), right);
   }
-  EXPECT_EQ(asked.size(), 14u);
+  EXPECT_EQ(asked.size(), 15u);
+  EXPECT_EQ(lesson.rightAnswersAtTheEnd(), 14);
 }
 
 TEST(Lesson316, WaterIsPouredIntoBeakers) {
@@ -109,4 +186,21 @@ TEST(Lesson316, WaterIsPouredIntoBeakers) {
   EXPECT_EQ(sum, wanted);
   lesson.play.tap("Keys/Check");
   EXPECT_TRUE(lesson.verdict());
+}
+
+TEST(Lesson316, SixQuartersAreAlsoThreeHalves) {
+  for (bool right : {true, false}) {
+    TestLesson lesson("Fractions-MixedNumbers-316", 1, 2);
+    auto isSixQuarters = [] {
+      return at("Beakers/2")->get<Beaker>()->parts == 4 && at("Beakers/2")->get<Beaker>()->mLiter == 50 && !at("Beakers/3")->isShown();
+    };
+    while (!isSixQuarters()) {
+      lesson.controller()->stageCount = 0;
+      lesson.controller()->ResetGame();
+    }
+    stopAt(lesson, "Mixed", [] { return numberAt("Mixed/Text/Whole") == 1 && written("Mixed/Text") == Fraction{1, 2}; });
+    stopAt(lesson, "Improper", [&] { return written("Improper/Text") == (right ? Fraction{3, 2} : Fraction{6, 4}); });
+    lesson.play.tap("Keys/Check");
+    EXPECT_EQ(lesson.verdict(), right);
+  }
 }

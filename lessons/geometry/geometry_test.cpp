@@ -3,6 +3,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/shapes.h"
+#include "engine/ui/slider.h"
 #include "lesson/pieces/cube_figure.h"
 #include "lesson/test_reading.h"
 #include "lessons/geometry/areas_57/areas.h"
@@ -79,10 +80,32 @@ TEST(Pentominoes, FillEveryBoard) {
     }
 }
 
-TEST(Lesson46, AnEmptyBoardIsWrong) {
-  TestLesson lesson("Geometry-MovingPolygon-46");
-  lesson.play.tap("Keys/Check");
-  EXPECT_FALSE(lesson.verdict());
+// Pieces are turned and flipped before they are dragged to their place; the last one hands the board in.
+TEST(Lesson46, AFullBoardIsRightAndAnEmptyOneWrong) {
+  TestLesson lesson("Geometry-MovingPolygon-46", 2);
+  for (bool right : {true, false, true}) {
+    if (!right) {
+      lesson.play.tap("Keys/Check");
+      EXPECT_FALSE(lesson.verdict());
+      continue;
+    }
+    List<Vec2> cells;  // as columns and rows of the first one
+    const float side = at("Tiles/0")->get<CubeFigure>()->side;
+    const Vec2 first = at("Cells/1")->position();
+    for (const auto& cell : at("Cells")->children())
+      if (cell->isShown()) {
+        Vec2 away = (cell->position() - first) / side;
+        cells.push_back({std::round(away.x), std::round(away.y)});
+      }
+    for (const auto& [piece, how] : pentomino::fill(cells)) {
+      std::string tile = say("Tiles/", piece);
+      lesson.play.tap(tile);
+      for (int i = 0; i < how.turns; ++i) lesson.play.tap("Keys/Turn");
+      if (how.mirrored) lesson.play.tap("Keys/Flip");
+      lesson.play.dragFrom(at(tile)->position(), first + how.cell * side);
+    }
+    EXPECT_TRUE(lesson.verdict());
+  }
 }
 
 // --- Figures on dots ---
@@ -165,6 +188,17 @@ TEST(FiguresOnDots, OlderLessonsJudgeSides) {
     EXPECT_EQ(lesson.verdict(), right || allSquare);
   }
   EXPECT_EQ(lesson.controller()->totalStageCount, 6);
+}
+
+TEST(FiguresOnDots, ADiagonalIsNoSideOfASquare) {
+  TestLesson lesson("SquareSides");
+  for (bool right : {true, false}) {
+    for (int first : {1, 5}) {
+      for (auto [from, to] : {std::pair(0, 1), {1, 2}, {2, 3}, {3, right ? 0 : 1}})
+        lesson.play.drag(say("Board/Dots/", first + from), say("Board/Dots/", first + to));
+    }
+    EXPECT_EQ(lesson.verdict(), right);
+  }
 }
 
 // Every name that is true of the triangle is right.
@@ -256,7 +290,7 @@ TEST(Lesson42, OneAngleIsMeasuredAndTheOtherFoundFromTheSum) {
     };
     typeOn(lesson.play, "Answer/Panel/Keys", "1");
     lesson.play.tap("Answer/Panel/Keys/Enter");  // nothing is measured yet
-    EXPECT_TRUE(lesson.play.shows("Answer/Panel/Box"));
+    EXPECT_TRUE(lesson.play.shows("Answer/Panel/Angles/Box"));
     Vec2 middle = at("Protractor")->position();
     lesson.play.dragFrom(at("Ball")->position(), middle + turned({3, 0}, static_cast<double>(angle(0))));
     lesson.play.tap("Answer/Panel/Keys/Clear");
@@ -283,6 +317,105 @@ TEST(Lesson518, OnlyTheSameNetIsRightAndItFolds) {
     EXPECT_EQ(lesson.verdict(), right);
     EXPECT_EQ(net->folded, 0);
   }
+}
+
+TEST(Lesson518, TheCubeIsMadeAsLargeAsAsked) {
+  TestLesson lesson("Geometry-Cuboid-518");
+  for (bool right : {true, false}) {
+    int asked = numbersIn(textAt("Easy/Asked"))[0], edge = right ? asked : asked % 5 + 1;
+    auto slider = at("Easy/Edge")->get<Slider>();
+    auto handle = [&](int value) { return at("Way/1")->position() + (at("Way/3")->position() - at("Way/1")->position()) * ((value - 1) / 2.0); };
+    lesson.play.dragFrom(handle(static_cast<int>(slider->value())), handle(edge));
+    lesson.play.tap("Easy/Check");
+    EXPECT_EQ(lesson.verdict(), right) << asked;
+  }
+}
+
+TEST(Lesson518, TheFaceBehindTheQuestionMarkIsFoundInAnotherNet) {
+  TestLesson lesson("Geometry-Cuboid-518", 3);
+  for (bool right : {true, false}) {
+    Vec2 answer = at("Spot")->position();
+    auto net = at("Hard/View/Net")->get<BoxNet>();
+    int other = distance(net->middleOf(0), answer) > 0.1 ? 0 : 1;
+    lesson.play.tapAt(right ? answer : net->middleOf(other));
+    EXPECT_EQ(lesson.verdict(), right);
+  }
+}
+
+TEST(Lesson57, TheSidesMakeTheAreaThatIsWrittenOnTheFigure) {
+  for (int figure : {AreaEntry::PARALLELOGRAM, AreaEntry::TRAPEZOID, AreaEntry::TRIANGLE, AreaEntry::RECTANGLE}) {
+    AreaEntry::FIGURE_TYPE = figure;
+    TestLesson lesson("Geometry-Area-57");
+    for (bool right : {true, false}) {
+      const AreaQuestion q = areaQuestions(figure, 1)[lesson.controller()->stageCount];
+      EXPECT_EQ(textAt("Area"), numberText(q.area));
+      auto enter = [&](const char* box, int number) {
+        lesson.play.tap(say("Answer/Panel/Sum/", box));
+        typeOn(lesson.play, "Answer/Panel/Keys", number);
+      };
+      if (figure == AreaEntry::TRAPEZOID) enter("Top", q.top);
+      enter("Base", q.wide + (right ? 0 : 1));
+      enter("High", q.high);
+      EXPECT_EQ(textAt("Answer/Panel/Sum/Result") == textAt("Area"), right);
+      lesson.play.tap("Answer/Panel/Keys/Enter");
+      EXPECT_EQ(lesson.verdict(), right) << "figure " << figure;
+    }
+  }
+}
+
+TEST(Lesson415, TrianglesGoOnceRoundThePoint) {
+  for (int difficulty : {1, 2, 3}) {
+    TestLesson lesson("Geometry-Polygon-415", difficulty);
+    for (bool right : {true, false, true}) {
+      auto told = [](const char* label) { return readNumber(textAt(label).substr(0, textAt(label).find("°"))); };
+      double base = told("Board/InnerText").value_or(0), middle = told("Board/Angles/1").value_or(180 - 2 * base);
+      int sides = static_cast<int>(std::lround(360 / middle));
+      if (difficulty == 1) {
+        Vec2 centre = at("Board/Centre")->position();
+        for (int laid = 1; laid < sides - (right ? 0 : 1); ++laid) {
+          Vec2 handle = at("Handle")->position();
+          lesson.play.dragFrom(handle, centre + turned(handle - centre, -middle));
+          lesson.play.seconds(0.2);
+        }
+        lesson.play.tap("Easy/Check");
+      } else if (difficulty == 2) {
+        lesson.play.tap(say("Names/", right ? sides : sides == 4 ? 5 : 4));
+      } else {
+        double asked = base > 0 ? middle : (180 - middle) / 2;
+        typeOn(lesson.play, "Answer/Panel/Keys", static_cast<int>(std::lround(asked)) + (right ? 0 : 1));
+        lesson.play.tap("Answer/Panel/Keys/Enter");
+      }
+      EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty << ", " << sides << " sides";
+    }
+  }
+}
+
+TEST(Wheels, EachMissingOneIsWhatIsLeftOfTheSum) {
+  TestLesson lesson("WheelSums", 3);
+  for (bool right : {true, false, true}) {
+    int wrong = right ? 0 : 1;
+    for (int bike = 1; bike <= 5; ++bike) {
+      auto inches = [&](const char* label) { return numbersIn(textAt(say("Bikes/", bike, label)))[0]; };
+      lesson.play.tap(say("Answer/Boxes/", bike));
+      typeOn(lesson.play, "Answer/Keys", inches("/Total") - inches("/Diameter") + std::exchange(wrong, 0));
+    }
+    lesson.play.tap("Answer/Keys/Enter");
+    EXPECT_EQ(lesson.verdict(), right);
+  }
+}
+
+TEST(Lesson18, TenShapesAreFoundAndCounted) {
+  TestLesson lesson("Geometry-ShapesB-18");
+  auto shapeOf = [](const std::string& picture) { return picture.substr(0, picture.rfind(':')); };
+  for (int stage = 1; stage <= 10; ++stage) {
+    lesson.play.until([&] { return lesson.controller()->stageCount == stage && !GameResult::isShowingResult; });
+    std::string asked = shapeOf(at("Shapes_Asked/shape_qus")->get<Image>()->picture);
+    int right = 1;
+    while (shapeOf(at(say("Shapes/", right))->get<Button>()->picture) != asked) ++right;
+    lesson.play.tap(say("Shapes/", stage == 4 ? right % 8 + 1 : right));
+  }
+  lesson.play.until([] { return bool(find("alertObject")); });  // a guest is asked whether to keep the result
+  EXPECT_EQ(lesson.controller()->rightAnswerCount(), 9);
 }
 
 // By taps on the dots of the answer, from its end.

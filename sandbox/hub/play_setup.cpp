@@ -26,7 +26,10 @@ Hub::Prepared questionsOn(int board, const std::string& language) {
     StudyDataModel& answer = all.answers.emplace_back();
     answer.QuestionNumber = question.QuestionNumber;
     auto given = VMSB::read(question.Question), expected = VMSB::read(question.Answer);
-    given->ObjectDatas.insert(given->ObjectDatas.begin(), expected->ObjectDatas.begin(), expected->ObjectDatas.end());  // a sheet takes the first
+    for (const VMSB::Piece& piece : expected->ObjectDatas) {  // in place of what the question has there
+      std::erase_if(given->ObjectDatas, [&](const VMSB::Piece& old) { return old->GridX == piece->GridX && old->GridY == piece->GridY; });
+    }
+    given->ObjectDatas.insert(given->ObjectDatas.begin(), expected->ObjectDatas.begin(), expected->ObjectDatas.end());
     answer.UserAnswer = given->text();
     answer.Score = -1;
   }

@@ -43,7 +43,7 @@ class GameController_K1_2 : public Asks<int> {
   }
 
   // Lines the balls up and counts them with the child.
-  Routine showAnswer(bool right) override {
+  Routine showAnswer(bool /*right*/) override {
     int i = 0;
     for (const auto& b : fallen()) {
       Vec2 place = ballSortPos[i]->position() + Vec2(0, 2.5);
@@ -57,7 +57,7 @@ class GameController_K1_2 : public Asks<int> {
       prove(b, counts[i++]);
     }
     co_await seconds(1);
-    prove(numbers->showVerdict(right));
+    prove(numbers->showVerdict(question));
   }
 
  private:

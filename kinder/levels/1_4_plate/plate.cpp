@@ -9,12 +9,12 @@ class GameController_K1_4 : public Asks<int> {  // how many the koala takes
   static constexpr int quizCake = 5;
   List<Ref<SceneObject>> cake;
   List<Ref<SceneObject>> quizCakePos, koalaCakePos, mouseCakePos;  // spots on the three plates
-  Ref<Worded> koalaCakeText, AnswerText;
+  Ref<Worded> quizCakeText, koalaCakeText, AnswerText;
   Ref<SceneObject> quizPanel;  // the plate with the cakes
   Ref<SceneObject> hand;       // shows that it can be tapped
   Ref<SceneObject> koala, mouse;
   Ref<CardChoice> selectBox;
-  FIELDS(GameController_K1_4, cake, quizCakePos, koalaCakePos, mouseCakePos, koalaCakeText, AnswerText, quizPanel, hand, koala, mouse, selectBox)
+  FIELDS(GameController_K1_4, cake, quizCakePos, koalaCakePos, mouseCakePos, quizCakeText, koalaCakeText, AnswerText, quizPanel, hand, koala, mouse, selectBox)
   ACTIONS(GameController_K1_4, QuizPlateBtn, Grading)
 
   void QuizPlateBtn() {
@@ -36,6 +36,7 @@ class GameController_K1_4 : public Asks<int> {  // how many the koala takes
   }
 
   void buildStage() override {
+    quizCakeText->text = std::to_string(quizCake);
     koalaCakeText->text = std::to_string(question);
     AnswerText->text = "?";
     selectBox->SelectBoxSetting(answerNumber());
@@ -46,11 +47,11 @@ class GameController_K1_4 : public Asks<int> {  // how many the koala takes
   }
 
   // The rest goes to the mouse and is counted.
-  Routine showAnswer(bool right) override {
+  Routine showAnswer(bool /*right*/) override {
     List<Ref<SceneObject>> rest(cake.begin() + question, cake.end());
     co_await serve(rest, mouseCakePos, mouse);
     co_await get<CountUp>()->count(rest);
-    prove(mouseCakePos[0]->parent()->parent(), rest, AnswerText->object().parent(), selectBox->get<NumberPad>()->showVerdict(right));
+    prove(mouseCakePos[0]->parent()->parent(), rest, AnswerText->object().parent(), selectBox->get<NumberPad>()->showVerdict(answerNumber()));
     co_await seconds(0.4);
   }
 

@@ -14,7 +14,7 @@ struct Birds {
 class GameController_K1_5 : public Asks<Birds> {
  public:
   List<Ref<Transform>> treePos, flyPos;  // in the tree, and where each bird waits in the air
-  Ref<Transform> flyEndPos;              // who isn't needed flies off there
+  Ref<Transform> flyEndPos;              // who isn't needed flies off there at once
   List<Ref<Image>> bird;
   std::string birdImg = "little-bird";  // ":perched", ":up" and ":down" follow
   Ref<Worded> treeBirdText, flyBirdText, AnswerText;
@@ -39,27 +39,30 @@ class GameController_K1_5 : public Asks<Birds> {
     treeBirdText->text = std::to_string(question.inTree);
     flyBirdText->text = std::to_string(question.flying);
     AnswerText->text = "?";
+    flyBirdPosNum = chance().distinct(question.flying, question.inTree, treePos.count() - 1);
     for (int i = 0; i < bird.count(); ++i) {
       bool sits = i < question.inTree;
-      bird[i]->setShown(i < question.inTree + question.flying);
+      bird[i]->show();
       bird[i]->moveTo(sits ? treePos[i] : flyPos[i - question.inTree]);
       sits ? look(i, "perched") : void(run(flyBirdMoving(i)));
+      if (i >= question.inTree + question.flying) move(bird[i]).to(flyEndPos).in(1).ease(Ease::CubicIn).then([gone = bird[i]] { gone->hide(); });
     }
     selectBox->SelectBoxSetting(question.inTree + question.flying);
     selectBox->show();
   }
 
   // They land one by one, and all are counted.
-  Routine showAnswer(bool right) override {
+  Routine showAnswer(bool /*right*/) override {
     List<Ref<Image>> all(bird.begin(), bird.begin() + question.inTree + question.flying);
     for (int i = question.inTree; i < all.count(); ++i) {
-      move(all[i]).curve({(all[i]->position() + treePos[i]->position()) / 2 + Vec2(0, 0.8), treePos[i]->position()}).in(1).ease(Ease::CubicInOut);
+      Vec2 spot = treePos[flyBirdPosNum[i - question.inTree]]->position();
+      move(all[i]).curve({(all[i]->position() + spot) / 2 + Vec2(0, 0.8), spot}).in(1).ease(Ease::CubicInOut);
       co_await seconds(1);
       landed = i + 1;
       look(i, "perched");
     }
     co_await get<CountUp>()->count(all);
-    prove(all, AnswerText->object().parent(), selectBox->get<NumberPad>()->showVerdict(right));
+    prove(all, AnswerText->object().parent(), selectBox->get<NumberPad>()->showVerdict(all.count()));
     co_await seconds(0.4);
   }
 
@@ -75,6 +78,7 @@ class GameController_K1_5 : public Asks<Birds> {
       }
   }
 
-  int landed = 0;  // so many sit by now
+  List<int> flyBirdPosNum;  // where those in the air will sit
+  int landed = 0;           // so many sit by now
 };
 COMPONENT(GameController_K1_5)

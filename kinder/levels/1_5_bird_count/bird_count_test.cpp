@@ -4,7 +4,7 @@
 TEST(KidsBirdCount, AllBirdsTogetherAreRight) {
   TestLesson lesson("Kids1_5BirdCount", 1, 4);
   for (int stage = 1; stage <= 4; ++stage) {
-    lesson.play.seconds(0.8);
+    lesson.play.seconds(1.5);  // who isn't needed has flown off
     int birds = 0;
     for (const auto& bird : find("Birds")->children()) birds += bird->isShown();
     bool right = stage % 2 == 1;

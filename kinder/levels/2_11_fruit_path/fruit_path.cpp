@@ -1,6 +1,7 @@
 // Kindergarten 2, the pattern path: four figures repeat along a path that forks; one branch goes on with them, and the child taps the animal
 // at its end.
 #include "engine/ui/image.h"
+#include "kinder/pieces/hand_hint.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
 
@@ -16,14 +17,44 @@ int elementAt(int place, int branch) { return place < 17 ? place % 4 : kElements
 const List<int> kWays[kBranches] = {{17, 18, 19}, {20, 21, 22, 23, 24, 25, 26}, {20, 21, 22, 27, 28, 29}, {20, 21, 22, 30, 31, 32}};
 }  // namespace
 
+// An animal at the end of a branch. It looks about while it waits.
+class Animal : public Component {
+ public:
+  void wait(const std::string& who) {
+    this->who = who;
+    idle = run(AnimalAnimation());
+  }
+  void arrive() {
+    idle.stop();
+    get<Image>()->picture = who + ":glad";
+  }
+  void stop() { idle.stop(); }
+
+ private:
+  Routine AnimalAnimation() {
+    double calm = chance().real(0.6, 1.8), aside = chance().real(0.25, 0.6);
+    while (true) {
+      get<Image>()->picture = who + ":watches";
+      co_await seconds(calm);
+      get<Image>()->picture = who + ":looks";
+      co_await seconds(aside);
+    }
+  }
+
+  std::string who;
+  Ticket idle;
+};
+COMPONENT(Animal)
+
 class GameController_K2_11 : public Asks<int> {  // the branch that goes on with the pattern
  public:
-  List<Ref<Image>> animal;
+  List<Ref<Animal>> animal;
   Ref<SceneObject> player;
   Ref<Transform> playerOriPos;
   List<std::string> figureImg, color, characterImg;
   List<Ref<Image>> figure;
-  FIELDS(GameController_K2_11, animal, player, playerOriPos, figureImg, color, characterImg, figure)
+  Ref<HandHint> hint;  // shows the first answer
+  FIELDS(GameController_K2_11, animal, player, playerOriPos, figureImg, color, characterImg, figure, hint)
   ACTIONS(GameController_K2_11, Grading)
 
   void Grading(int branch) {
@@ -37,8 +68,9 @@ class GameController_K2_11 : public Asks<int> {  // the branch that goes on with
   void buildStage() override {
     player->moveTo(playerOriPos);
     player->scale = {1, 1};
+    if (hint) hint->way = {&animal[question]->object()};
     List<int> who = chance().distinct(kBranches, 0, characterImg.count() - 1);
-    for (int i = 0; i < animal.count(); ++i) animal[i]->picture = characterImg[who[i]];
+    for (int i = 0; i < animal.count(); ++i) animal[i]->wait(characterImg[who[i]]);
     List<int> shapes = chance().distinct(4, 0, figureImg.count() - 1), colours = chance().distinct(4, 0, color.count() - 1);
     for (int i = 0; i < kFigures; ++i) {
       int element = elementAt(i, question);
@@ -48,6 +80,7 @@ class GameController_K2_11 : public Asks<int> {  // the branch that goes on with
 
   // The walker takes the right way and hums it: each figure has its own note.
   Routine showAnswer(bool /*right*/) override {
+    for (const auto& each : animal) each->stop();
     lively::hop(animal[chosen]);
     co_await finished(scale(player).to(0.7).in(0.4));
     List<int> way;
@@ -58,6 +91,7 @@ class GameController_K2_11 : public Asks<int> {  // the branch that goes on with
       lively::note(elementAt(place, question) * 2);
       prove(figure[place]);
     }
+    animal[question]->arrive();
     lively::hop(animal[question]);
     prove(animal[question], player);
     co_await seconds(0.5);

@@ -23,6 +23,8 @@ TEST(KidsCatchingSnow, TheNumberOfCaughtFlakesIsRight) {
     int flakes = caught();
     bool right = stage != 2;
     lesson.play.tap(say("NumberPad/Keys/", right ? flakes : flakes + 1));
+    lesson.play.until([] { return GameResult::isShowingResult; });
+    EXPECT_EQ(caught(), flakes);  // none was added after the answer
     EXPECT_EQ(lesson.verdict(), right) << flakes;
   }
 }

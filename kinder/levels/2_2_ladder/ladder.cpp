@@ -34,21 +34,23 @@ class GameController_K2_2 : public Asks<Rungs> {
 
   void AnimalSelectBtn(int index) {
     selectIndex = index;
+    asksForEnd = true;
     lively::hop(animal[index]);
     lively::note(index * 2);
     paint();
   }
 
-  // For the chosen animal; a taken end gets free again.
+  // A free end is taken for the chosen animal, whose last one counts. A taken end gets free again, and the choice ends; who was expected there
+  // still is, until told otherwise.
   void SelectAnswerBtn(int end) {
-    if (int who = selectNumber.find(end); who >= 0) {
-      selectNumber[who] = -1;
-      selectIndex = who;
-    } else if (selectIndex >= 0) {
+    if (selectIndex < 0) return;
+    if (std::exchange(takenBy[end], takenBy[end] < 0 ? selectIndex : -1) < 0) {
       selectNumber[selectIndex] = end;
-      int next = selectNumber.find(-1);
-      if (next >= 0) selectIndex = next;  // the next one is asked for by itself
+      lively::note(selectIndex * 2);
+    } else {
+      selectIndex = -1;
     }
+    asksForEnd = false;
     paint();
   }
 
@@ -70,8 +72,10 @@ class GameController_K2_2 : public Asks<Rungs> {
   void buildStage() override {
     for (int i = 0; i < leftBlock.count(); ++i) leftBlock[i]->setShown(question.left.has(i));
     for (int i = 0; i < rightBlock.count(); ++i) rightBlock[i]->setShown(question.right.has(i));
-    selectNumber = {-1, -1, -1};
-    selectIndex = 0;
+    selectNumber = {0, 0, 0};
+    takenBy = {-1, -1, -1};
+    selectIndex = -1;
+    asksForEnd = false;
     for (int i = 0; i < animal.count(); ++i) {
       animal[i]->moveTo(startPos[i]);
       animal[i]->finishNum = -1;
@@ -116,14 +120,19 @@ class GameController_K2_2 : public Asks<Rungs> {
 
   void paint() {
     for (int end = 0; end < endPosBtn.count(); ++end) {
-      int who = selectNumber.find(end);
-      endPosBtn[end]->getInChildren<ShapeVisual>()->colour = who < 0 ? style::white : animal[who]->halo->colour;
+      Ref<ShapeVisual> mat = endPosBtn[end]->getInChildren<ShapeVisual>();
+      mat->colour = takenBy[end] < 0 ? style::white : animal[takenBy[end]]->halo->colour;
+      bool inviting = asksForEnd && takenBy[end] < 0;
+      mat->rim = inviting ? 18 : 8;
+      mat->rimColour = inviting ? animal[selectIndex]->halo->colour : style::ink;
     }
     for (int i = 0; i < animal.count(); ++i) animal[i]->halo->object().scale = Vec2(1, 1) * (i == selectIndex ? 1.25 : 1);
-    show->colour = selectNumber.has(-1) ? style::white : style::sun;
+    show->colour = takenBy.has(-1) ? style::white : style::sun;
   }
 
-  List<int> selectNumber{-1, -1, -1};  // the end that is expected for each animal
-  int selectIndex = 0;
+  List<int> selectNumber{0, 0, 0};  // the end that is expected for each animal; the first, unless the child says another
+  List<int> takenBy{-1, -1, -1};    // for each end the animal in whose colour it lies
+  int selectIndex = -1;
+  bool asksForEnd = false;  // an animal was just chosen: the free ends invite it
 };
 COMPONENT(GameController_K2_2)

@@ -1,5 +1,6 @@
 // Kindergarten 2, the pinwheel: the child turns it as often as the number says, by tapping or blowing; each turn sends a gust.
 #include "engine/ui/image.h"
+#include "kinder/pieces/counted.h"
 #include "lesson/pieces/count_up.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
@@ -27,11 +28,12 @@ COMPONENT(Stroller)
 
 class GameController_K2_3 : public Asks<int> {  // how many turns
  public:
-  Ref<SceneObject> pinwheel, windPool, windEffect;
-  Ref<Image> decoImg;  // the monkey whose fur blows
-  Ref<Worded> answerText;
+  Ref<SceneObject> pinwheel, windPool, windEffect, turtle;
+  Ref<Image> decoImg;          // the monkey whose fur blows
+  List<std::string> decoImgs;  // calm, and blown about
+  Ref<Counted> asked;
   List<Ref<SceneObject>> winds, windPos;
-  FIELDS(GameController_K2_3, pinwheel, windPool, windEffect, decoImg, answerText, winds, windPos)
+  FIELDS(GameController_K2_3, pinwheel, windPool, windEffect, turtle, decoImg, decoImgs, asked, winds, windPos)
   ACTIONS(GameController_K2_3, PinwheelBtn)
 
   void PinwheelBtn() {
@@ -48,11 +50,11 @@ class GameController_K2_3 : public Asks<int> {  // how many turns
     pinwheel->turn = 0;
     WindInit();
   }
-  void buildStage() override { answerText->text = std::to_string(question); }
+  void buildStage() override { asked->show(question, "pinwheel"); }
 
   Routine showAnswer(bool /*right*/) override {
     co_await get<CountUp>()->count(List<Ref<SceneObject>>(winds.begin(), winds.begin() + rotateNumber));
-    prove(List<Ref<SceneObject>>(winds.begin(), winds.begin() + rotateNumber), answerText->object().parent());
+    prove(List<Ref<SceneObject>>(winds.begin(), winds.begin() + rotateNumber), asked);
     co_await seconds(0.5);
   }
 
@@ -61,6 +63,7 @@ class GameController_K2_3 : public Asks<int> {  // how many turns
     windEffect->show();
     turn(pinwheel).by(360).in(1).ease(Ease::Linear);
     run(MonkeyShake());
+    lively::nod(turtle);  // it ducks
     if (rotateNumber < winds.count()) {
       lively::note(rotateNumber);
       winds[rotateNumber]->show();
@@ -75,10 +78,12 @@ class GameController_K2_3 : public Asks<int> {  // how many turns
   }
 
   Routine MonkeyShake() {
+    decoImg->picture = decoImgs[1];
     for (double lean : {5, 0, -5, 0, 5, 0, -5, 0}) {
       decoImg->object().turn = static_cast<float>(lean);
       co_await seconds(0.12);
     }
+    decoImg->picture = decoImgs[0];
   }
 
   void WindInit() {

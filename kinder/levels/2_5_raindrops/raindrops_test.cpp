@@ -20,3 +20,28 @@ TEST(KidsRaindrops, TheSumIsRightAtEachLevel) {
       }
     }
 }
+
+TEST(KidsRaindrops, TheCountingBoxHoldsAsManyAsTheAnswer) {
+  TestLesson lesson("Kids2_5RaindropMinus", 1, 3);
+  lesson.play.seconds(4);
+  auto number = [](const char* which) { return toInt(find("Sum")->child(say(which, "/Number"))->get<Label>()->text); };
+  int answer = number("First") - number("Second");
+  ASSERT_GT(answer, 1);
+  List<Ref<SceneObject>> drops;
+  for (const char* pool : {"Blue", "Green"})
+    for (const auto& drop : find(pool)->children())
+      if (drop->isShown()) drops.push_back(drop);
+  auto counted = [&] { return std::ranges::count_if(drops, [](auto& drop) { return drop->scale.x < 0.7; }); };
+  auto tap = [&](int drop) {
+    lesson.play.tapAt(drops[drop]->position());
+    lesson.play.seconds(0.5);
+  };
+  for (int i = 0; i < answer; ++i) tap(i);
+  EXPECT_EQ(counted(), answer);
+  for (int left = answer - 1; left >= 0; --left) {  // it is full: now they fall again
+    tap(left);
+    EXPECT_EQ(counted(), left);
+  }
+  tap(0);
+  EXPECT_EQ(counted(), 1);
+}

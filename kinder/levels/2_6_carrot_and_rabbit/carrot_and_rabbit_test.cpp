@@ -3,7 +3,7 @@
 
 TEST(KidsCarrots, AllBushesWithACarrotMakeItRight) {
   TestLesson lesson("Kids2_6CarrotAndRabbit", 1, 2);
-  for (int stage = 1; stage <= 4; ++stage) {
+  for (int stage = 1; stage <= 10; ++stage) {
     List<std::string> with, without;
     for (const auto& basket : find("Baskets")->children()) (basket->child(0)->isShown() ? with : without).push_back(basket->name);
     bool right = stage % 2 == 1;
@@ -12,6 +12,8 @@ TEST(KidsCarrots, AllBushesWithACarrotMakeItRight) {
       lesson.play.tapAt(world().scene().child("Bushes/" + place)->position());
       lesson.play.tapAt(world().scene().child("Bushes/" + place)->position());  // once more counts nothing
     }
-    EXPECT_EQ(lesson.verdict(), right);
+    if (stage < 10) EXPECT_EQ(lesson.verdict(), right);
   }
+  lesson.play.until([] { return bool(find("alertObject")); });  // the end: a guest is asked to log in
+  EXPECT_EQ(lesson.controller()->rightAnswerCount(), 5);
 }

@@ -1,15 +1,20 @@
 // Kindergarten 2, number rods: a rod is missing in the sum; the child taps its place until it fits.
-#include "engine/ui/button.h"
-#include "lesson/pieces/rod_question.h"
+#include "engine/ui/image.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/rod_question.h"
 #include "lesson/stage_lesson.h"
+
+namespace {
+constexpr Colour kOff = Colour::hex(0xA8B0D0);  // tints the glass
+}
 
 class GameController_K2_7 : public Asks<RodSum::Numbers> {
  public:
   Ref<RodQuestion> sum;
-  Ref<SceneObject> bulbLight;  // shines when ten, or the rest, is right
+  Ref<Image> bulb;
+  List<Ref<SceneObject>> lights;  // shine with the bulb when the rod fits
   Ref<SceneObject> kickboardBear;
-  FIELDS(GameController_K2_7, sum, bulbLight, kickboardBear)
+  FIELDS(GameController_K2_7, sum, bulb, lights, kickboardBear)
   ACTIONS(GameController_K2_7, RodClick)
 
   // The next length: up to one more than fits, or down from the first rod's.
@@ -28,18 +33,25 @@ class GameController_K2_7 : public Asks<RodSum::Numbers> {
   RodSum::Numbers draw(Random& random) const override { return sum->draw(random); }
 
   void buildStage() override {
-    bulbLight->hide();
+    shine(false);
     sum->ask(question);
     sum->setReply(sum->isPlus ? 1 : question[0]);
   }
 
   Routine showAnswer(bool right) override {
     co_await sum->layOut();
-    if (right) {
-      bulbLight->show();
-      lively::hop(kickboardBear);
-    }
     prove(sum);
+    if (!right) co_return;
+    shine(true);
+    prove(bulb->object().parent(), lights);
+    lively::hop(kickboardBear);
+    co_await seconds(0.4);
+  }
+
+ private:
+  void shine(bool on) {
+    bulb->colour = on ? style::white : kOff;
+    for (const auto& light : lights) light->setShown(on);
   }
 };
 COMPONENT(GameController_K2_7)

@@ -20,8 +20,8 @@ class GameController_ChooseExample : public Asks<int> {
     pad->open();
   }
 
-  Routine showAnswer(bool right) override {
-    prove(shown->object().parent(), pad->showVerdict(right));
+  Routine showAnswer(bool /*right*/) override {
+    prove(shown->object().parent(), pad->showVerdict(question));
     co_await seconds(0.5);
   }
 };

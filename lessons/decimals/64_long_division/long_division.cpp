@@ -20,27 +20,37 @@ class GameController_64 : public Asks<Division> {
   Ref<NumberBoxes> answer;         // ones, tenths and hundredths of the quotient
   List<Ref<Worded>> canBeDivided;  // the digits of what is divided
   Ref<Worded> toDivide;
-  List<Ref<Worded>> rows;  // of the written division, each a product or what is left
-  FIELDS(GameController_64, answer, canBeDivided, toDivide, rows)
+  List<Ref<Worded>> below;       // the written division: lines of three digits, each under its place; a product, and what is left
+  List<Ref<SceneObject>> rules;  // under each product
+  FIELDS(GameController_64, answer, canBeDivided, toDivide, below, rules)
   ACTIONS(GameController_64, Typed)
 
   // From the left, as far as there are digits.
   void Typed() {
     int left = 0, line = 0;
     const int digits[] = {question.tenths / 10, question.tenths % 10, 0};
-    for (const auto& row : rows) row->text = "";
+    for (const auto& digit : below) digit->text = "";
+    for (int i = 0; i < 3; ++i) rules[i]->setShown(answer->value(i).has_value() && (i == 0 || rules[i - 1]->isShown()));
     for (int place = 0; place < 3; ++place) {
       left = left * 10 + digits[place];
       if (!answer->value(place)) break;
       int product = *answer->value(place) * question.by;
+      if (place == 0) product %= 10;  // there is no room for more
       left -= product;
-      rows[line++]->text = std::to_string(product);
-      rows[line++]->text = say(left, place < 2 ? std::to_string(digits[place + 1]) : "");
+      write(line++, place, product);
+      if (place == 2 || left != 0) write(line, place, left);
+      if (place < 2) {
+        write(line, place + 1, digits[place + 1]);
+        if (place == answer->chosen()) lively::hop(below[3 * line + place + 1]);  // brought down just now
+      }
+      ++line;
     }
   }
   void CheckResult() override {
     int hundredths = question.tenths * 10 / question.by;
-    judge(answer->value(0) == hundredths / 100 && answer->value(1) == hundredths / 10 % 10 && answer->value(2) == hundredths % 10);
+    int typed = 0;
+    for (int place = 0; place < 3; ++place) typed = typed * 10 + answer->value(place).value_or(0);
+    judge(typed == hundredths);
   }
 
  protected:
@@ -64,8 +74,16 @@ class GameController_64 : public Asks<Division> {
       co_await seconds(0.3);
     }
     Typed();
-    prove(answer->boxes, rows);
+    prove(answer->boxes, toDivide, canBeDivided, below);
     co_await seconds(1);
+  }
+
+ private:
+  // With its last digit at that place.
+  void write(int line, int place, int number) {
+    if (number < 0) return void(below[3 * line + place]->text = std::to_string(number));
+    do below[3 * line + place]->text = std::to_string(number % 10);
+    while ((number /= 10) > 0 && --place >= 0);
   }
 };
 COMPONENT(GameController_64)

@@ -71,9 +71,14 @@ class GameController_315 : public Asks<Fraction> {
         co_await card->change(candidates.find(question));
       }
     }
-    lively::note(right ? 4 : 0);
     prove(askedSprite, askedText, card, answer->boxes);
-    co_await seconds(1);
+    if (!right) lively::note(0);
+    if (right) lively::spin(card);
+    for (int step = 0; step < 8 && right; step += 2) {  // once round, to a music box
+      lively::note(step);
+      co_await seconds(0.15);
+    }
+    co_await seconds(0.8);
   }
 
  private:

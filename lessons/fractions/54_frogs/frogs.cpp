@@ -1,6 +1,7 @@
 // Lesson 54, equal fractions: pictures fall past three frogs. The child lets a frog catch one that is equal to the question's.
 #include "engine/ui/image.h"
 #include "engine/ui/shapes.h"
+#include "lesson/guest.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
 #include "lessons/fractions/pieces/fraction_util.h"
@@ -103,8 +104,13 @@ class GameController_54 : public Asks<Fraction> {
     if (caught >= 0) {
       const Ref<Image>& one = falling[caught];
       prove(one);
-      co_await finished(move(one).to(questionObject->position() + Vec2(0, -2.9)).in(0.6).ease(Ease::CubicOut));
+      co_await finished(move(one).to(questionObject->position() + Vec2(0, -3.3)).in(0.6).ease(Ease::CubicOut));
       lively::note(right ? 4 : 0);
+      if (!FractionUtil::AreEqual(fractions[caught], question)) {
+        co_await seconds(0.6);
+        one->picture = picture(*std::ranges::find_if(fractions, [this](Fraction f) { return f != question && FractionUtil::AreEqual(f, question); }));
+        lively::hop(one);
+      }
     }
     prove(questionObject);
     co_await seconds(0.8);
@@ -117,13 +123,15 @@ class GameController_54 : public Asks<Fraction> {
     return other ? List<int>{1, 0, 3, 4, 5, 8, 7} : List<int>{1, 2, 5, 4, 3, 6, 7};
   }
   Routine SpawnObjDelayed() {
-    double speed = byLevel(difficulty, 2.0, 1.33, 1.0), pause = byLevel(difficulty, 5.0, 5.5, 6.0);
+    double speed = byLevel(difficulty, 2.0, 1.33, 1.0), pause = byLevel(difficulty, 8.0, 7.5, 7.0);
     int column = isForShow() ? 2 : 0;
     for (int i = 0; i < kFalling; ++i) {
       const Ref<Image>& one = falling[i];
       one->picture = picture(fractions[i]);
-      one->moveTo(dots[column]->position() + Vec2(0, 3));
+      one->moveTo(dots[column]->position() + Vec2(0, 3.7));
       one->show();
+      Guest::follow(&one->object());
+      lively::hop(frogs[chance().between(0, frogs.count() - 1)]);
       std::vector<Vec2> way;
       for (int dot : path(column, i % 2 == 0)) way.push_back(dots[dot]->position());
       move(one).along(way).speed(speed).ease(Ease::Linear).then([this, i] { Landed(i); });

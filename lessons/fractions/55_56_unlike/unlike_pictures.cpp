@@ -25,9 +25,9 @@ class GameController_56a : public Asks<Addends> {
   List<Ref<Image>> pictures;  // the two that are added, and their sum
   List<Ref<FractionText>> texts;
   Ref<NumberBoxes> answer;
-  Ref<SceneObject> numberPad;
+  Ref<SceneObject> whole, numberPad;  // how many wholes the sum has beside its picture; the keys
   Ref<Button> btnNextQuiz;
-  FIELDS(GameController_56a, pictures, texts, answer, numberPad, btnNextQuiz)
+  FIELDS(GameController_56a, pictures, texts, answer, whole, numberPad, btnNextQuiz)
   ACTIONS(GameController_56a, IncreaseFractionByTouch, Typed)
 
   // Easy: the same fraction in smaller parts, and again from the beginning.
@@ -73,7 +73,7 @@ class GameController_56a : public Asks<Addends> {
       lively::note(i * 2);
       co_await seconds(0.25);
     }
-    prove(pictures, texts, answer->boxes);
+    prove(pictures, whole, texts, answer->boxes);
     co_await seconds(0.8);
   }
 
@@ -87,6 +87,8 @@ class GameController_56a : public Asks<Addends> {
     if (difficulty == Easy)
       shown[2] = shown[0].denominator == shown[1].denominator ? Fraction{shown[0].numerator + shown[1].numerator, shown[0].denominator} : Fraction{};
     btnNextQuiz->interactable = shown[2].denominator > 0;
+    whole->setShown(shown[2].denominator > 0 && shown[2].numerator > shown[2].denominator);
+    if (whole->isShown()) whole->getInChildren<Label>()->text = std::to_string(shown[2].numerator / shown[2].denominator);
     for (int i = 0; i < 3; ++i) {
       const Fraction& f = shown[i];
       bool drawn = f.denominator > 0 && f.denominator <= 24;

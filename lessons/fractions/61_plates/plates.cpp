@@ -60,8 +60,8 @@ const List<Sharing> kQuestions[] = {{{{2, 4}, 2},
 
 class GameController_61 : public Asks<Sharing> {
  public:
-  List<Ref<Image>> pizzas;  // whole ones first shown from the second on; the first is the part
-  List<Ref<Image>> plates;  // each with a piece on it
+  List<Ref<Image>> pizzas;        // two whole ones, and the part
+  List<Ref<SceneObject>> plates;  // each with a piece on it
   Ref<FractionText> fraction;
   Ref<Worded> divide;
   Ref<NumberBoxes> answer;
@@ -83,13 +83,21 @@ class GameController_61 : public Asks<Sharing> {
     auto [n, d] = question.all;
     fraction->write({n % d, d}, n / d);
     divide->text = say("÷ ", question.plates, " =");
-    pizzas[0]->amount = static_cast<float>(n % d) / static_cast<float>(d);
-    for (int i = 1; i < pizzas.count(); ++i) pizzas[i]->setShown(i <= n / d);
+    const int wholes = n / d, shown = (n + d - 1) / d;
+    const double side = 4.75, apart = 2.95, step = std::min(3.0, 15.6 / question.plates);
+    for (int i = 0; i < pizzas.count(); ++i) {
+      bool isPart = i == pizzas.count() - 1;
+      pizzas[i]->picture = cut(d);
+      pizzas[i]->setShown(isPart ? n % d > 0 : i < wholes);
+      pizzas[i]->object().at.x = apart * ((isPart ? wholes : i) - (shown - 1) / 2.0) - side;
+    }
+    pizzas.back()->amount = static_cast<float>(n % d) / static_cast<float>(d);
     for (int i = 0; i < plates.count(); ++i) {
       plates[i]->setShown(i < question.plates);
+      piece(i)->picture = cut(d * question.plates);  // so that each share is so many whole slices
       piece(i)->amount = 0;
       piece(i)->object().turn = 0;
-      plates[i]->moveTo({(i - (question.plates - 1) / 2.0) * 3 - 3.2, -1.75});
+      plates[i]->moveTo({(i - (question.plates - 1) / 2.0) * step - 0.9, -1.75});
     }
     answer->open();
   }
@@ -107,11 +115,12 @@ class GameController_61 : public Asks<Sharing> {
       answer->show(share().numerator, 0);
       answer->show(share().denominator, 1);
     }
-    prove(plates, answer->boxes);
+    prove(pizzas, plates, fraction, divide, answer->boxes);
     co_await seconds(0.9);
   }
 
  private:
+  static std::string cut(int parts) { return say("whole-pizza:", parts, ":", parts); }
   Fraction share() const { return {question.all.numerator, question.all.denominator * question.plates}; }
   Ref<Image> piece(int plate) const { return plates[plate]->child("Piece")->get<Image>(); }
   List<Sharing> order;

@@ -2,6 +2,10 @@
 
 COMPONENT(FractionText)
 
+namespace {
+constexpr double kBeside = -1.05;  // where the whole number stands; alone it is in the middle
+}
+
 void FractionText::write(Fraction f, int wholes) {
   bool rest = f.denominator > 0 && (f.numerator > 0 || wholes == 0);
   show(rest ? std::to_string(f.numerator) : "", rest ? std::to_string(f.denominator) : "", wholes ? std::to_string(wholes) : "");
@@ -13,5 +17,6 @@ void FractionText::show(const std::string& above, const std::string& below, cons
   num->text = above;
   deno->text = below;
   whole->text = before;
+  whole->object().at.x = above.empty() ? 0 : kBeside;
   line->setShown(!above.empty());
 }

@@ -66,8 +66,8 @@ class GameController_42 : public Asks<List<Vec2>> {  // the corners: the first i
       degrees[i]->getInChildren<Label>()->text = say(angle(i), "°");
     }
     std::string rest;
-    for (int i = 2; i < question.count(); ++i) rest += say("+", angle(i), "°");
-    sumText->text = say(rest, "=", (question.count() - 2) * 180, "°");
+    for (int i = 2; i < question.count(); ++i) rest += say("+", angle(i), "° ");
+    sumText->text = say(rest, "= ", (question.count() - 2) * 180, "°");
     opening_ = number().from(0).to(1).in(0.6).each([this](double share) {  // like beaks
       for (int i = 0; i < question.count(); ++i) arcs[i]->sweep = static_cast<float>(angle(i) * share);
     });

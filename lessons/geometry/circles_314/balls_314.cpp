@@ -108,7 +108,7 @@ class GameController_314 : public Asks<BoxQuestion> {
   void buildStage() override {
     Ball->get<Image>()->picture = question.look;
     Vec2 cm(question.columns * question.diameter, question.rows * question.diameter);
-    Ball->centimetre = std::min({0.7, 8.2 / cm.x, 5.2 / cm.y});  // as large as the board has room
+    Ball->centimetre = std::min({0.85, 8.0 / cm.x, 5.4 / cm.y});  // as large as the board has room
     Ball->resize(question.modelSize);
     Vec2 size = cm * Ball->centimetre;
     Box->size = size;
@@ -130,7 +130,7 @@ class GameController_314 : public Asks<BoxQuestion> {
       lively::hop(ball);
       co_await seconds(0.12);
     }
-    prove(Box, placed_);
+    prove(Box, placed_, widthSpan, heightSpan, BoxWidthIndicator, BoxHeightIndicator);
     co_await seconds(0.6);
   }
 

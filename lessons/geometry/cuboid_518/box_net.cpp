@@ -114,7 +114,7 @@ void BoxNet::draw(Painter& painter, const Matrix& place, Colour tint) {
     }
     if (i < signs.count() && !signs[i].empty()) {
       TextStyle font = textStyle(Font::Number);
-      font.colour = style::ink;
+      font.colour = style::textOn(face);
       painter.text(m * Matrix::placed({}, -object().turn), layOut(signs[i], font, {}), tint);
     }
   }

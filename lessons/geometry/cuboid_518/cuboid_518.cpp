@@ -69,7 +69,7 @@ class GameController_517 : public Asks<CuboidQuestion> {
       Resized();
       quizText->text = say(question.edge, " cm");
     } else if (difficulty == Normal) {
-      double scale = 1e9;  // the same for all, so that they can be compared
+      double& scale = netScale_ = 1e9;  // the same for all, so that they can be compared
       for (int i = 0; i < 4; ++i) {
         normalExCube[i]->colours.clear();
         normalExCube[i]->lay(question.net, question.sizes[i]);
@@ -97,23 +97,32 @@ class GameController_517 : public Asks<CuboidQuestion> {
       same->colours = {style::sun};
       lively::hop(same);
       co_await seconds(0.6);
-      co_await fold(normalCubeView);
+      // Drawn as large as the parcel becomes, it begins as small as the net was.
+      const Lengths& lengths = question.sizes[question.answer];
+      double parcel = kParcel / std::ranges::max(lengths);
+      normalCubeView->lay(question.net, lengths, parcel);
+      normalCubeView->object().scale = Vec2(1, 1) * static_cast<float>(netScale_ / parcel);
+      co_await fold(normalCubeView, 1, 1);
       prove(normalCubeView->object().parent(), same);
     } else {
       colour(true);
       lively::ring(hardCubeView->middleOf(answerFace()));
-      co_await seconds(0.8);
-      run(fold(hardCube));
-      co_await fold(hardCubeView);
+      co_await seconds(0.6);
+      // Both are the same box; open again they show the face that was asked.
+      for (double share : {1, 0}) {
+        run(fold(hardCube, share, share ? 1.4 : 1));
+        co_await fold(hardCubeView, share, share ? 1.4 : 1);
+      }
       prove(hardCube->object().parent(), hardCubeView->object().parent());
     }
     co_await seconds(1);
   }
 
  private:
-  Routine fold(Ref<BoxNet> net) {
-    scale(net).to(difficulty == Normal ? 2 : 1.4).in(1.6);  // folded it takes less room
-    co_await finished(number().from(0).to(1).in(1.6).ease(Ease::QuadInOut).each([net](double share) { net->folded = share; }));
+  // Or opens it again. Folded it takes less room and can be larger.
+  Routine fold(Ref<BoxNet> net, double share, double large) {
+    scale(net).to(large).in(1.6);
+    co_await finished(number().from(net->folded).to(share).in(1.6).ease(Ease::QuadInOut).each([net](double folded) { net->folded = folded; }));
   }
   int markedSide() const { return netSides(question.net)[static_cast<std::size_t>(question.answer)]; }
   int answerFace() const {
@@ -128,17 +137,22 @@ class GameController_517 : public Asks<CuboidQuestion> {
   void colour(bool all) {
     static const Colour seven[] = {style::rods[1], style::rods[9], style::rods[5], style::rods[4], style::rods[6], style::rods[3], style::measuring};
     auto sides = netSides(question.net), others = netSides(question.other, question.turn);
+    const int found = all ? answerFace() : -1;
     auto of = [&](int side) { return seven[question.colours[side]]; };
     hardCube->colours.clear();
     hardCube->signs.clear();
     hardCubeView->colours.clear();
+    hardCubeView->signs.clear();
     for (int face = 0; face < 6; ++face) {
       std::size_t i = static_cast<std::size_t>(face);
       bool marked = face == question.answer;
       hardCube->colours.push_back(all ? of(sides[i]) : marked ? style::white : isHidden(face) ? Colour::hex(0xB9BACB) : of(sides[i]));
-      hardCube->signs.push_back(marked && !all ? "?" : "");
+      hardCube->signs.push_back(marked ? "?" : "");
+      hardCubeView->signs.push_back(face == found ? "?" : "");
       hardCubeView->colours.push_back(of(others[i]));
     }
   }
+  static constexpr double kParcel = 260;  // its longest edge
+  double netScale_ = 1;
 };
 COMPONENT(GameController_517)

@@ -11,7 +11,7 @@ constexpr const char* kPictures[] = {"shape:square:yellow", "shape:rectangle:yel
 }  // namespace
 
 List<Vec2> FigureLesson::layout(int number) const {
-  Random random(static_cast<std::uint64_t>(100 * difficulty + number + 1));
+  Random random(static_cast<std::uint64_t>(1000 * series + 100 * difficulty + number + 1));
   List<Vec2> dots;
   while (dots.count() < figures * corners()) {
     List<Vec2> one = randomFigure(random, kind(), kLast, isTilted(random));
@@ -92,6 +92,20 @@ Ref<LineVisual> FigureLesson::putLine(const List<Vec2>& dots, Colour colour) {
   line->width = 0.07f;
   line->order = 2;
   return line;
+}
+
+void FigureLesson::putStars(int figure) {
+  for (Vec2 corner : cornersOf(figure)) put("glowing-star", corner, 0.8);
+}
+
+void FigureLesson::foldRightAngles(int figure) {
+  List<Vec2> corners = cornersOf(figure);
+  for (int i = 0; i < corners.count(); ++i) {
+    Vec2 at = corners[i], a = corners[(i + 1) % corners.count()] - at, b = corners[(i + corners.count() - 1) % corners.count()] - at;
+    if (dot(a, b) != 0) continue;
+    a = a.unit() * 0.36, b = b.unit() * 0.36;
+    putLine({at + a, at + a + b, at + b}, style::adding);
+  }
 }
 
 void FigureLesson::CheckResult() {

@@ -15,7 +15,8 @@ class FigureLesson : public Asks<int> {  // which layout
   List<Ref<Image>> gradingImg;  // one for each figure: pale until it is drawn, then judged
   Ref<SceneObject> guideText;   // says that figures are missing
   int figures = 3;
-  FIELDS(FigureLesson, taps, rectBoard, firstDot, exImg, gradingImg, guideText, figures)
+  int series = 0;  // of layouts: each lesson has its own
+  FIELDS(FigureLesson, taps, rectBoard, firstDot, exImg, gradingImg, guideText, figures, series)
   ACTIONS(FigureLesson, Drawn)
 
   virtual void Drawn();  // something was drawn or taken back
@@ -37,11 +38,13 @@ class FigureLesson : public Asks<int> {  // which layout
   virtual void paint(int figure, Colour colour) { taps->lines[figure]->colour = colour; }
 
   List<Vec2> cornersOf(const List<int>& figure) const;  // as column and row
-  List<Vec2> cornersOf(int figure) const { return cornersOf(taps->figures()[figure]); }
+  virtual List<Vec2> cornersOf(int figure) const { return cornersOf(taps->figures()[figure]); }
   Vec2 placeOf(Vec2 dot) const { return firstDot->position() + dot; }
   // Grows on the board until the next question.
   Ref<SceneObject> put(const std::string& picture, Vec2 dot, double size);
   Ref<LineVisual> putLine(const List<Vec2>& dots, Colour colour);
+  void putStars(int figure);         // on its corners, as in a constellation
+  void foldRightAngles(int figure);  // a small square into each
 
   int draw(Random& random) const override;
   int forShow() const override { return 0; }

@@ -33,9 +33,7 @@ class GameController_22M : public FigureLesson {
   void closed(int figure) override {
     for (Vec2 corner : cornersOf(figure)) lively::ring(placeOf(corner), style::sun);
   }
-  void shine(int figure) override {
-    for (Vec2 corner : cornersOf(figure)) put("glowing-star", corner, 0.8);
-  }
+  void shine(int figure) override { putStars(figure); }
 };
 COMPONENT(GameController_22M)
 
@@ -44,16 +42,7 @@ class GameController_332 : public FigureLesson {
   Figure kind() const override { return difficulty == Easy ? Figure::Square : difficulty == Normal ? Figure::RightTriangle : Figure::Rectangle; }
 
  protected:
-  // Into each right angle folds a small square.
-  void shine(int figure) override {
-    List<Vec2> corners = cornersOf(figure);
-    for (int i = 0; i < corners.count(); ++i) {
-      Vec2 at = corners[i], a = corners[(i + 1) % corners.count()] - at, b = corners[(i + corners.count() - 1) % corners.count()] - at;
-      if (dot(a, b) != 0) continue;
-      a = a.unit() * 0.36, b = b.unit() * 0.36;
-      putLine({at + a, at + a + b, at + b}, style::adding);
-    }
-  }
+  void shine(int figure) override { foldRightAngles(figure); }
 };
 COMPONENT(GameController_332)
 
@@ -74,7 +63,7 @@ class LineLesson : public FigureLesson {
   bool isRight(int figure) const override {
     double s[4] = {};
     for (int i = 0; i < corners(); ++i) {
-      List<Vec2> ends = cornersOf(figure * corners() + i);
+      List<Vec2> ends = side(figure, i);
       s[i] = distance(ends[0], ends[1]);
     }
     if (corners() == 3) {
@@ -83,6 +72,14 @@ class LineLesson : public FigureLesson {
     }
     for (double& length : s) length = std::ceil(length - 1e-4);
     return s[0] == s[2] && s[1] == s[3] && (kind() != Figure::Square || s[0] == s[1]);
+  }
+  // Where each side meets the next one; none when they don't close.
+  List<Vec2> cornersOf(int figure) const override {
+    List<Vec2> all;
+    for (int i = 0; i < corners(); ++i)
+      for (Vec2 end : side(figure, i))
+        if (side(figure, (i + 1) % corners()).has(end)) all.push_back(end);
+    return all.count() == corners() ? all : List<Vec2>();
   }
   void paint(int figure, Colour colour) override {
     for (int k = 0; k < corners(); ++k) taps->lines[figure * corners() + k]->colour = colour;
@@ -95,6 +92,9 @@ class LineLesson : public FigureLesson {
     }
     return sides;
   }
+
+ private:
+  List<Vec2> side(int figure, int i) const { return FigureLesson::cornersOf(taps->figures()[figure * corners() + i]); }
 };
 
 class GameController_33 : public LineLesson {
@@ -109,6 +109,7 @@ class GameController_33 : public LineLesson {
   }
   int layouts() const override { return 6; }
   int draw(Random&) const override { return order_[stageCount - 1]; }
+  void shine(int figure) override { foldRightAngles(figure); }
 
  private:
   List<int> order_;
@@ -122,5 +123,6 @@ class GameController_22 : public LineLesson {
  protected:
   int layouts() const override { return 6; }
   bool isTilted(Random&) const override { return difficulty == Hard; }
+  void shine(int figure) override { putStars(figure); }
 };
 COMPONENT(GameController_22)

@@ -106,10 +106,10 @@ class GameController_410 : public FigureLesson {  // at Easy the question's rema
           }
     return all;
   }
-  // It stands there as a fir.
+  // It stands there as a fir, each nearer to another corner: triangles with one middle are still so many firs.
   void shine(int figure) override {
     List<Vec2> corners = cornersOf(figure);
-    put("evergreen-tree", (corners[0] + corners[1] + corners[2]) / 3, 1.4);
+    put("evergreen-tree", (corners[0] + corners[1] + corners[2] + corners[figure] * 2) / 5, 1.4);
   }
 
   void prepare() override {

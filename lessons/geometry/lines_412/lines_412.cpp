@@ -68,7 +68,7 @@ class GameController_412 : public Asks<LinesQuestion> {
     q.quiz = q.kind == 0 ? perpendicularTo(line, random) : parallelTo(line, random);
     return q;
   }
-  LinesQuestion forShow() const override { return {{{{-5, 1}, {5, 1}}, {{-3, 3}, {3, -3}}}, {{-2, -2.5}, {-2, 2.5}}, 0, 0}; }
+  LinesQuestion forShow() const override { return {{{{-5, 1}, {5, 1}}, {{-3, 3}, {3, -3}}}, {{2, -2.5}, {2, 2.5}}, 0, 0}; }
 
   void prepare() override {
     for (int i = 0; i < answers.count(); ++i) answers[i]->object().parent()->setShown(i % basicLine.count() <= difficulty);
@@ -84,7 +84,7 @@ class GameController_412 : public Asks<LinesQuestion> {
       auto begins = [&](const Line& other) { return other.start == line.start; };
       bool taken = std::any_of(question.lines.begin(), question.lines.begin() + i, begins);  // by another line's number
       Vec2 beside = line.start.x <= -kWide ? Vec2(-0.5, 0) : Vec2(0, 0.5);
-      lineNumText[i]->moveTo(board->position() + (taken ? line.end - beside : line.start + beside));
+      lineNumText[i]->moveTo(board->toWorld(taken ? line.end - beside : line.start + beside));
     }
     for (const auto& answer : answers) {
       answer->chosen = false;
@@ -154,24 +154,31 @@ class GameController_412 : public Asks<LinesQuestion> {
     return {line.start + line.way() * first, line.start + line.way() * last};
   }
   void lay(const Ref<LineVisual>& visual, const Line& line) {
-    visual->setPoint(0, board->position() + line.start);
-    visual->setPoint(1, board->position() + line.end);
+    visual->setPoint(0, board->toWorld(line.start));
+    visual->setPoint(1, board->toWorld(line.end));
   }
-  // It grows, and where it meets a line, their angle is shown for a while. Then it goes.
-  Routine drawQuizLine(bool goes) {
+  // It grows, and where it meets a line, their angle is shown. A passing one then draws itself in again from its start.
+  Routine drawQuizLine(bool passes) {
     const Line quiz = onPaper(question.quiz);
     for (const auto& angle : anglePrefab) angle->hide();
     quizLine->show();
-    for (double share = 0; share < 1; share = std::min(1.0, share + Time::delta / (goes ? 2 : 0.8)), co_await nextFrame()) {
+    for (double share = 0; share < 1; share = std::min(1.0, share + Time::delta / (passes ? 2 : 0.8)), co_await nextFrame()) {
       Line grown = from(quiz.start, quiz.way() * share);
       lay(quizLine, grown);
       for (int i = 0; i < question.lines.count(); ++i)
         if (std::optional<Vec2> met = crossing(grown, question.lines[i]); met && !anglePrefab[i]->isShown()) showAngle(i, *met);
     }
     lay(quizLine, quiz);
-    if (!goes) co_return;
-    co_await seconds(2.5);
-    for (const auto& angle : anglePrefab) angle->hide();
+    if (!passes) co_return;
+    co_await seconds(0.5);
+    for (double share = 0; share < 1; share += Time::delta / 2, co_await nextFrame()) {
+      Line rest{quiz.start + quiz.way() * share, quiz.end};
+      lay(quizLine, rest);
+      for (int i = 0; i < question.lines.count(); ++i)
+        if (!crossing(rest, question.lines[i])) anglePrefab[i]->hide();
+    }
+    quizLine->hide();
+    if (blackLineBtn->interactable) lively::breathe(blackLineBtn);
   }
   // The smaller one of the two.
   void showAngle(int line, Vec2 met) {
@@ -179,11 +186,18 @@ class GameController_412 : public Asks<LinesQuestion> {
     if (dot(back, way) < 0) way = -way;
     double from = std::atan2(back.y, back.x) / kDegree, sweep = std::atan2(cross(back, way), dot(back, way)) / kDegree;
     const auto& marker = anglePrefab[line];
-    marker->moveTo(board->position() + met);
+    marker->moveTo(board->toWorld(met));
+    double away = std::clamp(0.4 / std::sin(std::abs(sweep) / 2 * kDegree), 0.95, 2.8);  // between the lines there is room for it
+    // The angle opposite is the same: it takes the number where another one is in the way.
+    auto isTaken = [&](double way) {
+      Vec2 place = marker->toWorld(turned({away, 0}, way));
+      auto isNear = [&](const auto& other) { return other != marker && other->isShown() && distance(other->child("Text")->position(), place) < 0.75; };
+      return std::ranges::any_of(anglePrefab, isNear);
+    };
+    if (isTaken(from + sweep / 2) && !isTaken(from + sweep / 2 + 180)) from += 180;
     auto arc = marker->getInChildren<ShapeVisual>();
     arc->from = static_cast<float>(std::min(from, from + sweep));
     arc->sweep = static_cast<float>(std::abs(sweep));
-    double away = std::clamp(0.4 / std::sin(std::abs(sweep) / 2 * kDegree), 0.95, 1.9);  // between the lines there is room for it
     marker->child("Text")->at = turned({away, 0}, from + sweep / 2);
     marker->getInChildren<Label>()->text = say(std::lround(std::abs(sweep)), "°");
     marker->show();
@@ -192,7 +206,7 @@ class GameController_412 : public Asks<LinesQuestion> {
   void foldCorner() {
     std::optional<Vec2> met = crossing(onPaper(question.quiz), question.lines[question.answer]);
     if (!met) return;
-    Vec2 a = question.quiz.way().unit() * 0.4, b = question.lines[question.answer].way().unit() * 0.4, at = board->position() + *met;
+    Vec2 a = question.quiz.way().unit() * 0.4, b = question.lines[question.answer].way().unit() * 0.4, at = board->toWorld(*met);
     corner->points = {{at + a, at + a + b, at + b}};
     corner->show();
     lively::ring(at, style::sun);
@@ -200,9 +214,9 @@ class GameController_412 : public Asks<LinesQuestion> {
   Routine runTrain(Line rail) {
     if (rail.way().x < 0) std::swap(rail.start, rail.end);
     train->turn = static_cast<float>(std::atan2(rail.way().y, rail.way().x) / kDegree);
-    train->moveTo(board->position() + rail.start);
+    train->moveTo(board->toWorld(rail.start));
     train->show();
-    co_await finished(move(train).to(board->position() + rail.end).in(1.4).ease(Ease::QuadInOut));
+    co_await finished(move(train).to(board->toWorld(rail.end)).in(1.4).ease(Ease::QuadInOut));
   }
   Ticket drawing_;
   int tapped_ = 0;

@@ -11,9 +11,10 @@ List<Vec2> cellsOf(std::string_view board) {
   return cells;
 }
 
+namespace {
 // The first cell must be covered by some piece: one after another is tried there.
-List<Laid> fill(const List<Vec2>& cells) {
-  for (int piece = 0; piece < 12; ++piece) {
+List<Laid> fillWith(List<int> pieces, const List<Vec2>& cells, bool repeats) {
+  for (int piece : pieces) {
     Cells shape = readCells(kPieces[piece]);
     for (const Placing& how : placings(shape, cells)) {
       Cells covered = placed(shape, how);
@@ -21,12 +22,21 @@ List<Laid> fill(const List<Vec2>& cells) {
       List<Vec2> rest = cells;
       for (Vec2 cell : covered) rest.remove(cell);
       if (rest.empty()) return {{piece, how}};
-      List<Laid> others = fill(rest);
+      List<int> left = pieces;
+      if (!repeats) left.remove(piece);
+      List<Laid> others = fillWith(left, rest, repeats);
       if (others.empty()) continue;
       others.push_back({piece, how});
       return others;
     }
   }
   return {};
+}
+}  // namespace
+
+List<Laid> fill(const List<Vec2>& cells) {
+  const List<int> all{0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11};
+  List<Laid> pieces = fillWith(all, cells, false);
+  return pieces.empty() ? fillWith(all, cells, true) : pieces;
 }
 }  // namespace pentomino

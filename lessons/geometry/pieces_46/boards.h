@@ -34,6 +34,6 @@ struct Laid {
   int piece;
   Placing how;
 };
-// Pieces that fill all these cells; a kind may come twice. None when they can't be filled.
+// Pieces that fill all these cells, each of another kind where that is possible. None when they can't be filled.
 List<Laid> fill(const List<Vec2>& cells);
 }  // namespace pentomino

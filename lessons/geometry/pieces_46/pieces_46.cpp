@@ -89,8 +89,10 @@ class GameController_46 : public Asks<std::string> {  // the board's rows
   Routine showAnswer(bool right) override {
     if (!right) {
       ResetBtnClicked();
+      std::set<int> there;
       for (const auto& [piece, how] : pentomino::fill(cells_)) {
         Ref<CubeFigure> tile = copyWith(draggableTiles[piece]);
+        if (!there.insert(piece).second) tile->object().opacity = 0.65f;  // to be told from its like
         tile->object().turn = static_cast<float>(-90 * how.turns);
         tile->object().mirrored = how.mirrored;
         scale(tile).to(1).in(0.3);

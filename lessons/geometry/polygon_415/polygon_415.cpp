@@ -49,7 +49,10 @@ class GameController_415 : public Asks<PolygonQuestion> {
     double asked = question.asksBase ? question.base() : question.centre();
     judge(number->value() == static_cast<int>(asked));
   }
-  void NormalAnswerCheck(int sides) { judge(sides == question.sides); }
+  void NormalAnswerCheck(int sides) {
+    named_ = sides;
+    judge(sides == question.sides);
+  }
 
  protected:
   PolygonQuestion draw(Random& random) const override {
@@ -68,17 +71,20 @@ class GameController_415 : public Asks<PolygonQuestion> {
   }
   void buildStage() override {
     exImg->picture = pictureOf(question.sides);
+    for (const auto& name : names) {
+      name->chosen = false;
+      name->colour = style::white;
+    }
     lay(0);
     Dropped();
     bool hard = difficulty == Hard;
     centerAngleImg->from = firstCorner();
     centerAngleImg->sweep = question.centre();
     if (hard && !question.asksBase) angleText[0]->text = "?";
-    innerAngleImg->object().moveTo(corner(1));
-    Vec2 in = centerPos->position() - corner(1);
-    innerAngleImg->from = std::atan2(in.y, in.x) * 180 / std::numbers::pi - question.base();
+    innerAngleImg->object().moveTo(corner(0));  // the handle lies on the other one
+    innerAngleImg->from = -question.base();
     innerAngleImg->sweep = question.base();
-    innerAngleText->object().moveTo(corner(1) + Vec2(1.05, 0.45));
+    innerAngleText->object().moveTo(corner(0) + Vec2(-0.65, 0.4));
     basicSideLenthText->object().moveTo((corner(0) + corner(1)) / 2 + Vec2(0, 0.45));
     basicSideLenthText->text = numberText(std::nearbyint(distance(corner(0), corner(1)) * 10) / 10);
     innerAngleText->text = hard && question.asksBase ? "?" : say(numberText(question.base()), "°");
@@ -95,8 +101,14 @@ class GameController_415 : public Asks<PolygonQuestion> {
     if (difficulty == Hard && !right) number->show(static_cast<int>(question.asksBase ? question.base() : question.centre()));
     prove(paper, triangleLine, centerAngleImg, innerAngleImg, angleText, innerAngleText, basicSideLenthText);
     if (difficulty == Normal)
-      for (const auto& name : names)
-        if (toInt(name->value) == question.sides) lively::hop(name), prove(name);
+      for (const auto& name : names) {
+        int sides = toInt(name->value);
+        name->chosen = sides == question.sides;
+        if (name->chosen)
+          lively::hop(name), prove(name);
+        else if (sides == named_)
+          name->colour = style::wrong;
+      }
     if (difficulty == Hard) prove(number->boxes);
     co_await seconds(1);
     dotHandler->setShown(difficulty == Easy);
@@ -129,6 +141,6 @@ class GameController_415 : public Asks<PolygonQuestion> {
       angleText[i]->text = say(numberText(question.centre()), "°");
     }
   }
-  int laid_ = 0;
+  int laid_ = 0, named_ = 0;
 };
 COMPONENT(GameController_415)

@@ -28,20 +28,13 @@ class GameController_12 : public Asks<List<FallingShape>> {
     if (!isOpen() || (met != ground && !met->get<DragPiece>())) return;
     for (int i = 0; i < falling_.count(); ++i) {
       if (!falling_[i]->get<Collider>()->touches(met->get<Collider>())) continue;
-      Ref<SceneObject> shape = falling_[i];
-      int kind = kinds_[i];
-      if (inHand() != kind) return judge(false);
-      falling_.erase(falling_.begin() + i);
-      kinds_.erase(kinds_.begin() + i);
+      if (inHand() != kinds_[i]) {
+        missed_ = i;
+        return judge(false);
+      }
       lively::note(caught_);
-      lively::puff(shape->position(), style::sun);
-      lively::hop(baskets[kind]);
-      thing->moveTo(baskets[kind]->position() + Vec2(0, 1.6));
-      thing->picture = things[kind];
-      thing->show();
-      lively::grow(thing);
+      becomeThing(i);
       showing_ = number().in(0.7).then([this] { thing->hide(); });
-      destroy(shape);
       if (++caught_ == question.count()) judge(true);
       return;
     }
@@ -63,21 +56,46 @@ class GameController_12 : public Asks<List<FallingShape>> {
   }
   void buildStage() override {
     caught_ = 0;
+    missed_ = -1;
     thing->hide();
-    run(FallShape());
+    rain_ = run(FallShape());
   }
+  // A shape that was missed finds its basket.
   Routine showAnswer(bool right) override {
+    rain_.stop();
     for (const auto& shape : falling_) stopTweens(shape);
     if (right)
       for (const auto& basket : baskets) {
         lively::hop(basket);
         co_await seconds(0.2);
       }
-    prove(baskets, falling_);
+    else if (missed_ >= 0) {
+      co_await seconds(0.3);  // the baskets are back
+      const auto& basket = baskets[kinds_[missed_]];
+      co_await finished(move(falling_[missed_]).to(basket->position() + Vec2(0, 1.4)).in(0.7).ease(Ease::QuadInOut));
+      becomeThing(missed_);
+      prove(basket, thing);
+      co_await seconds(0.6);
+      co_return;
+    }
+    prove(baskets);
     co_await seconds(0.3);
   }
 
  private:
+  // In its basket it turns into something of its shape.
+  void becomeThing(int i) {
+    const auto& basket = baskets[kinds_[i]];
+    lively::puff(falling_[i]->position(), style::sun);
+    lively::hop(basket);
+    thing->moveTo(basket->position() + Vec2(0, 1.6));
+    thing->picture = things[kinds_[i]];
+    thing->show();
+    lively::grow(thing);
+    destroy(falling_[i]);
+    falling_.erase(falling_.begin() + i);
+    kinds_.erase(kinds_.begin() + i);
+  }
   Routine FallShape() {
     static const char* const kinds[] = {"square", "circle", "triangle"};
     static const char* const colours[] = {"red", "blue", "green", "orange", "pink", "purple", "yellow"};
@@ -102,7 +120,8 @@ class GameController_12 : public Asks<List<FallingShape>> {
   }
   List<Ref<SceneObject>> falling_;
   List<int> kinds_;
-  int caught_ = 0;
+  int caught_ = 0, missed_ = -1;
+  Ticket rain_;
   Tween showing_;
 };
 COMPONENT(GameController_12)

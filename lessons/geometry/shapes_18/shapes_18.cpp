@@ -13,10 +13,10 @@ struct ShapeQuestion {
 class GameController_18 : public Asks<ShapeQuestion> {
  public:
   List<Ref<Button>> shapeBtn;
-  Ref<Image> qusImg;
+  Ref<Image> qusImg, flying;                             // what is asked, and the tapped shape on its way there
   List<std::string> shapes, color;                       // nine of each
   List<std::string> sprite, normalSprites, hardSprites;  // the pictures that ask for them
-  FIELDS(GameController_18, shapeBtn, qusImg, shapes, color, sprite, normalSprites, hardSprites)
+  FIELDS(GameController_18, shapeBtn, qusImg, flying, shapes, color, sprite, normalSprites, hardSprites)
   ACTIONS(GameController_18, CheckAnswer)
 
   void CheckAnswer(int btn) {
@@ -35,11 +35,21 @@ class GameController_18 : public Asks<ShapeQuestion> {
       shapeBtn[i]->colour = style::white;
     }
     qusImg->picture = (difficulty == Easy ? sprite : difficulty == Normal ? normalSprites : hardSprites)[question.shapes[question.asked]];
+    flying->hide();
     lively::grow(qusImg);
   }
-  // The right button goes down, and the shape becomes something that has it.
+  // The tapped shape flies to the picture. One that fits becomes something that has it; another one returns, and the right button goes down.
   Routine showAnswer(bool right) override {
-    if (!right) shapeBtn[chosen_]->colour = style::wrong;
+    flying->picture = shapeBtn[chosen_]->picture;
+    flying->moveTo(shapeBtn[chosen_]);
+    flying->show();
+    co_await finished(move(flying).to(qusImg->position()).in(0.7).ease(Ease::QuadInOut));
+    if (!right) {
+      co_await seconds(0.3);
+      co_await finished(move(flying).to(shapeBtn[chosen_]->position()).in(0.4));
+      shapeBtn[chosen_]->colour = style::wrong;
+    }
+    flying->hide();
     const auto& button = shapeBtn[question.asked];
     button->chosen = true;
     lively::hop(button);

@@ -73,7 +73,7 @@ class GameController_515b : public TwinsLesson {
     }
   }
   TwinsQuestion forShow() const override {
-    if (difficulty == Hard) return {{{3, 0}, {3, 4}, {2, 8}, {1, 2}}, {{2, 20}, {1, 14}, {3, 12}}, {{3, 12}, {3, 16}, {2, 20}}, {}};
+    if (difficulty == Hard) return {{{3, 1}, {3, 5}, {3, 9}, {1, 11}}, {{3, 21}, {1, 23}, {3, 13}}, {{3, 13}, {3, 17}, {3, 21}}, {}};
     return {{{1, 1}, {4, 1}, {4, 4}, {1, 3}}, {{10, 4}, {7, 3}, {7, 1}}, {{7, 1}, {10, 1}, {10, 4}}, {}};
   }
 

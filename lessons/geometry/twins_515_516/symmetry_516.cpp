@@ -32,8 +32,17 @@ class GameController_515 : public TwinsLesson {
     corners.push_back(question.answer[1 - which]);
     return corners;
   }
-  // Like a reflection in water: it trembles, then lies still.
-  void greet() override { shakeMove(halves[1], {0.25, 0}).in(1.1); }
+  // Like a reflection in water: it trembles, then lies still. Or the first one turns round the centre into it.
+  void greet() override {
+    if (difficulty == Easy) return void(shakeMove(halves[1], {0.25, 0}).in(1.1));
+    Vec2 centre = placeOf(difficulty == Normal ? question.answer[0] : question.marked[0]), home = halves[1]->position() - centre;
+    centerDot->moveTo(centre);
+    centerDot->show();
+    turning_ = number().from(180).to(0).in(1.1).ease(Ease::QuadInOut).each([this, centre, home](double degrees) {
+      halves[1]->moveTo(centre + turned(home, degrees));
+      halves[1]->object().turn = static_cast<float>(degrees);
+    });
+  }
 
   TwinsQuestion draw(Random& random) const override {
     return difficulty == Easy ? mirrored(random) : difficulty == Normal ? turnedRound(random) : halved(random);
@@ -45,6 +54,7 @@ class GameController_515 : public TwinsLesson {
   }
 
  private:
+  Tween turning_;
   // One line of symmetry only, which begins and ends in a corner.
   static TwinsQuestion mirrored(Random& random) {
     const int count = random.between(1, 3);

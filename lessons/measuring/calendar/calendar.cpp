@@ -15,14 +15,17 @@ class GameControler_215 : public Asks<int> {  // so many days after today; befor
  public:
   List<Ref<Button>> dayObj;  // six weeks, Sunday first
   Ref<Worded> monthText, quizText;
-  Ref<Image> todayBox, arrow, today;
+  Ref<Image> todayBox, arrow, today, season;
   Ref<SceneObject> answerPlace;  // where the tutorial's hand taps
   Ref<Button> btnNext, previousMonth, nextMonth;
   std::string date;  // another day than the device's: "2025-01-31"
-  FIELDS(GameControler_215, dayObj, monthText, quizText, todayBox, arrow, today, answerPlace, btnNext, previousMonth, nextMonth, date)
+  FIELDS(GameControler_215, dayObj, monthText, quizText, todayBox, arrow, today, answerPlace, btnNext, previousMonth, nextMonth, season, date)
   ACTIONS(GameControler_215, MoveMonth, ChooseDay)
 
-  void MoveMonth(bool isNext) { showMonth(std::clamp(shown_ + (isNext ? 1 : -1), -1, 1)); }
+  void MoveMonth(bool isNext) {
+    showMonth(std::clamp(shown_ + (isNext ? 1 : -1), -1, 1));
+    lively::grow(season);
+  }
   void ChooseDay(int cell) {
     selectDay_ = dayAt(cell);
     btnNext->interactable = true;
@@ -82,6 +85,10 @@ class GameControler_215 : public Asks<int> {  // so many days after today; befor
 
  private:
   static constexpr int kWeek = 7;
+  static const char* seasonOf(unsigned month) {
+    static constexpr const char* kSeasons[] = {"snowman", "cherry-blossom", "sun-with-face", "maple-leaf"};
+    return kSeasons[month % 12 / 3];
+  }
   static std::chrono::year_month monthAndYear(sys_days day) {
     year_month_day d = day;
     return d.year() / d.month();
@@ -94,6 +101,7 @@ class GameControler_215 : public Asks<int> {  // so many days after today; befor
   void showMonth(int after) {
     shown_ = after;
     monthText->say(say("Measurements-Calendar-215_", static_cast<unsigned>(monthAndYear(firstShown()).month())));
+    season->picture = seasonOf(static_cast<unsigned>(monthAndYear(firstShown()).month()));
     previousMonth->interactable = after > -1;
     nextMonth->interactable = after < 1;
     todayBox->hide();
@@ -104,6 +112,7 @@ class GameControler_215 : public Asks<int> {  // so many days after today; befor
       dayObj[cell]->colour = cell % kWeek == 0 ? Colour::hex(0xFFD6CF) : cell % kWeek == kWeek - 1 ? Colour::hex(0xCFE2FF) : style::white;
       dayObj[cell]->chosen = day == selectDay_;
       if (day != today_) continue;
+      dayObj[cell]->colour = style::measuring;
       todayBox->show();
       todayBox->moveTo(dayObj[cell]->position());
     }

@@ -20,13 +20,16 @@ void ClockLesson::buildStage() {
   clock->set(question.start);
   turned_ = false;
   questionText->text = question.text;
+  asked->setShown(!question.text.empty());
   readingText->text = "?";
   answer->open();
+  handMoved();
 }
 
 void ClockLesson::Turned() {
   turned_ = true;
   readingText->text = ClockController::written(clock->time);
+  handMoved();
 }
 
 void ClockLesson::CheckResult() {
@@ -39,6 +42,7 @@ void ClockLesson::CheckResult() {
 // The hands go to the right time, and the frogs are glad about a right answer.
 Routine ClockLesson::showAnswer(bool right) {
   co_await clock->turnTo(question.answer);
+  handMoved();
   if (!right && types()) {
     int hour = question.answer / 60;
     answer->show(hour ? hour : 12, 0);
@@ -51,6 +55,6 @@ Routine ClockLesson::showAnswer(bool right) {
     lively::note(3 + frogs.find(frog) * 2);
     co_await seconds(0.35);
   }
-  prove(clock, answer->boxes, reading);
+  prove(clock, ribbon, frogs, answer->boxes, reading);
   co_await seconds(1);
 }

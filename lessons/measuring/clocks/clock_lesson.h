@@ -5,11 +5,12 @@
 #include "lesson/keys/number_boxes.h"
 #include "lesson/pieces/clock.h"
 #include "lesson/stage_lesson.h"
+#include "lessons/measuring/clocks/time_ribbon.h"
 
 struct ClockQuestion {
   int start = 0;     // what the clock shows at first
   int answer = 0;    // both in minutes past twelve
-  std::string text;  // what is to be found, in words and signs
+  std::string text;  // what is to be found; nothing when the clock itself is to be read
   bool operator==(const ClockQuestion&) const = default;
 };
 
@@ -17,11 +18,12 @@ class ClockLesson : public Asks<ClockQuestion> {
  public:
   Ref<ClockController> clock;
   Ref<NumberBoxes> answer;  // hour and minute
-  Ref<SceneObject> numberPad, check, reading;
+  Ref<SceneObject> numberPad, check, reading, asked;
   Ref<Worded> questionText, readingText;  // the second one tells what the clock shows
   List<Ref<SceneObject>> frogs;           // they are glad
   Ref<Image> hourFill;                    // as far as the hour hand has come; shown by one lesson
-  FIELDS(ClockLesson, clock, answer, numberPad, check, reading, questionText, readingText, frogs, hourFill)
+  Ref<TimeRibbon> ribbon;                 // the time that is added or taken away; shown by some
+  FIELDS(ClockLesson, clock, answer, numberPad, check, reading, asked, questionText, readingText, frogs, hourFill, ribbon)
   ACTIONS(ClockLesson, Turned)
 
   void Turned();
@@ -31,7 +33,7 @@ class ClockLesson : public Asks<ClockQuestion> {
   virtual bool types() const = 0;  // else the clock is set
   virtual bool showsReading() const { return true; }
   virtual bool isNear(int minutes) const { return minutes == question.answer; }
-  virtual void typed(int /*minutes*/) {}
+  virtual void handMoved() {}  // to another time, by a finger, for a new question or for its answer
 
   void prepare() override;
   void buildStage() override;

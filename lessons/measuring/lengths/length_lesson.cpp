@@ -4,8 +4,11 @@
 #include "lesson/pieces/lively.h"
 
 namespace {
-constexpr double kFloor = -5.1, kShelf = -1.1;  // where things stand: tall ones low
-constexpr double kMiddle = -4.3;
+constexpr double kGround = -2.9, kTop = 3.4;    // things stand on the ground, with room for the ruler below them
+constexpr double kFloor = -5.1;                 // as low as tall ones can stand
+constexpr double kMiddle = -3.2, kRight = 0.1;  // the head of an open ruler keeps clear of the keys
+constexpr double kUpright = -0.8;               // where the ruler stands beside the thing
+constexpr double kBelowRuler = 4.5;             // higher ones keep to the right of the waiting ruler
 }  // namespace
 
 void LengthLesson::buildStage() {
@@ -23,13 +26,26 @@ void LengthLesson::buildStage() {
   Vec2& size = thing->object().size;
   double length = question.length * ruler->mark;
   size = size * (length / (question.upright ? size.y : size.x));
-  double bottom = size.y > 3.9 - kShelf - 0.7 ? kFloor : kShelf;
-  thing->object().at = {kMiddle, bottom + size.y / 2};
+  double bottom = std::max(kFloor, std::min(kGround, kTop - size.y));
+  const bool high = size.y > kBelowRuler;
+  double right = (question.upright && !high ? kUpright : kRight) - size.x / 2, middle = high ? right : std::min<double>(kMiddle, right);
+  thing->object().at = {middle, bottom + size.y / 2};
 
   span->object().size.x = length;
   span->object().turn = question.upright ? 90 : 0;
   span->object().at = thing->object().at + (question.upright ? Vec2(-size.x / 2 - 0.35, 0) : Vec2(0, size.y / 2 + 0.35));
   lively::grow(thing);
+}
+
+void LengthLesson::tellUnit(Ruler_26::Unit unit) {
+  unitText->text = Ruler_26::nameOf(unit);
+  unitSlot->picture = unit == Ruler_26::init ? "slot" : "slot:full";
+}
+
+// What is measured in metres is large and has a deep voice.
+void LengthLesson::Touched() {
+  lively::hop(thing);
+  lively::note(unitText->text == Ruler_26::nameOf(Ruler_26::m) ? 0 : 9);
 }
 
 void LengthLesson::CheckResult() {
@@ -50,7 +66,10 @@ Routine LengthLesson::showAnswer(bool right) {
     co_await seconds(0.02);
   }
   ruler->RulerHaedMove(question.length - ruler->opened());
-  if (!right) answer->show(question.length), unitText->text = Ruler_26::nameOf(question.unit);
-  prove(thing, ruler, answer->boxes, unitText);
+  ruler->measureIn(question.unit);
+  tellUnit(question.unit);
+  if (!right) answer->show(question.length);
+  lively::hop(thing);
+  prove(thing, span, ruler, answer->boxes, unitSlot, unitText);
   co_await seconds(1.2);
 }

@@ -19,13 +19,16 @@ class LengthLesson : public Asks<LengthQuestion> {
   Ref<Image> thing, span;  // the span shows which side is asked
   Ref<NumberBoxes> answer;
   Ref<Worded> unitText;
-  FIELDS(LengthLesson, ruler, thing, span, answer, unitText)
-  ACTIONS(LengthLesson, UnitChosen)
+  Ref<Image> unitSlot;  // dotted until the unit is chosen; shown where it is asked
+  FIELDS(LengthLesson, ruler, thing, span, answer, unitText, unitSlot)
+  ACTIONS(LengthLesson, UnitChosen, Touched)
 
   virtual void UnitChosen() {}
+  void Touched();  // the thing, by a finger
   void CheckResult() override;
 
  protected:
+  void tellUnit(Ruler_26::Unit unit);
   virtual bool isNear(int length) const { return length == question.length; }
   virtual std::optional<Ruler_26::Unit> unit() const { return question.unit; }  // the child's; none: not chosen yet
   virtual void askForUnit() {}

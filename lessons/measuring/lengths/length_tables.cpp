@@ -13,9 +13,9 @@ struct Measured {
   Ruler_26::Unit unit;
 };
 const Measured kThingsC[] = {{"submarine", 16, 4, m},
-                             {"thermometer-trimmed", 8, 18, cm},
+                             {"cactus-trimmed", 8, 18, cm},
                              {"truck:blue", 18, 8, m},
-                             {"turtle-trimmed", 16, 14, cm},
+                             {"running-shoe-trimmed", 16, 14, cm},
                              {"hedgehog-trimmed", 13, 10, cm},
                              {"racing-car-trimmed", 20, 10, cm},
                              {"tokyo-tower-trimmed", 8, 15, m},

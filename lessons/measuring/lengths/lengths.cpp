@@ -26,7 +26,7 @@ class GameController_36M : public LengthLesson {
   Names cmWidthQuizImgs, cmHeightQuizImgs, mWidthQuizImgs, mHeightQuizImgs;
   FIELDS(GameController_36M, cmWidthQuizImgs, cmHeightQuizImgs, mWidthQuizImgs, mHeightQuizImgs)
 
-  void UnitChosen() override { unitText->text = Ruler_26::nameOf(ruler->unit); }
+  void UnitChosen() override { tellUnit(ruler->unit); }
 
  protected:
   LengthQuestion draw(Random& random) const override {
@@ -41,7 +41,7 @@ class GameController_36M : public LengthLesson {
   void askForUnit() override { lively::hop(ruler->head); }
   void buildStage() override {
     LengthLesson::buildStage();
-    unitText->text = "?";
+    tellUnit(Ruler_26::init);
   }
 };
 COMPONENT(GameController_36M)
@@ -54,7 +54,7 @@ class GameController_213 : public LengthLesson {
   bool isNear(int length) const override { return std::abs(length - question.length) <= 1; }
   void buildStage() override {
     LengthLesson::buildStage();
-    unitText->text = Ruler_26::nameOf(question.unit);
+    tellUnit(question.unit);
   }
 };
 COMPONENT(GameController_213)
@@ -85,7 +85,7 @@ class GameController_36 : public LengthLesson {
  private:
   void choose(std::optional<Ruler_26::Unit> unit) {
     measureUnit_ = unit;
-    unitText->text = unit ? Ruler_26::nameOf(*unit) : "?";
+    tellUnit(unit.value_or(Ruler_26::init));
     unitSelectPopup->setShown(!unit);
     keyPad->setShown(unit.has_value());
     answer->open();

@@ -16,6 +16,7 @@ class ItemMove : public Component, public TakesPresses, public TakesDrags {
 
   int copies() const { return made_.count(); }
   int laid() const { return row_.count(); }
+  const List<Ref<ItemMove>>& row() const { return row_; }
   void startAt(Vec2 home);  // without copies
   void lay();               // one more copy, at the end of the row
 

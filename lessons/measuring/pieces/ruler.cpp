@@ -9,7 +9,8 @@ COMPONENT(RulerController)
 
 namespace {
 constexpr double kBeyond = 0.4;  // shown after the last mark, for its number
-}
+constexpr double kTop = 3.4;     // of the board
+}  // namespace
 
 void Ruler_26::awake() {
   home_ = object().at;
@@ -42,19 +43,26 @@ void Ruler_26::RulerRotate() {
   isWidth = !isWidth;
   stopTweens(&object());
   turn(&object()).to(isWidth ? 0 : 90).in(0.4);
+  const double highest = kTop - head->at.x - head->fullSize().x / 2;
+  if (!isWidth && position().y > highest) move(&object()).to(Vec2(position().x, highest)).in(0.4);
 }
 
 void Ruler_26::RulerHeadClick() {
-  unit = unit == cm ? m : unit == m ? mm : cm;
-  showUnit();
+  measureIn(unit == cm ? m : unit == m ? mm : cm);
   lively::note(unit);
   unitChanged();
+}
+
+void Ruler_26::measureIn(Unit other) {
+  unit = other;
+  showUnit();
 }
 
 bool Ruler_26::onHead(Vec2 finger) const { return object().toOwn(finger).x > opened_ * mark + kBeyond; }
 
 void Ruler_26::onClick(PointerEvent& e) {
   if (canUnitChange && onHead(e.pressedAt)) RulerHeadClick();
+  if (lies) tapped();
 }
 
 void Ruler_26::onBeginDrag(PointerEvent& e) {
@@ -69,8 +77,9 @@ void Ruler_26::onDrag(PointerEvent& e) {
 }
 
 void RulerController::pull(Vec2 finger) {
-  Vec2 way = finger - position();
-  double angle = std::atan2(way.y, way.x) * 180 / std::numbers::pi, straight = std::round(angle / 90) * 90;
+  const Vec2 way = finger - position();
+  const double along = std::sqrt(std::max<double>(way.length() * way.length() - grip_.y * grip_.y, 0));  // the finger holds the head below the marks
+  const double angle = (std::atan2(way.y, way.x) - std::atan2(grip_.y, along)) * 180 / std::numbers::pi, straight = std::round(angle / 90) * 90;
   object().turn = std::abs(angle - straight) < 5 ? straight : angle;
-  openTo((way.length() - grip_.x) / mark);
+  openTo((along - grip_.x) / mark);
 }

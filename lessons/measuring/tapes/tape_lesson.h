@@ -1,6 +1,7 @@
 // What the lessons with things along a tape share: how many lie along it, and two numbers that tell it.
 #pragma once
 #include "lesson/keys/number_boxes.h"
+#include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
 #include "lessons/measuring/pieces/item_move.h"
 #include "lessons/measuring/pieces/ruler.h"
@@ -15,9 +16,10 @@ class TapeLesson : public Asks<Question> {
   Ref<SceneObject> end;     // stands where the tape ends
   List<Ref<Image>> icons;   // what the boxes count
   FIELDS(TapeLesson, ruler, items, answer, given, end, icons)
-  ACTIONS(TapeLesson, Counted)
+  ACTIONS(TapeLesson, Counted, SlideAgain)
 
-  virtual void Counted() {}  // copies were laid or taken away
+  virtual void Counted() {}       // copies were laid or taken away
+  virtual void SlideAgain() = 0;  // the tape was tapped
 
  protected:
   // Shows a thing so many marks long at its home.
@@ -34,15 +36,26 @@ class TapeLesson : public Asks<Question> {
     answer->boxes[box]->setShown(asked);
     given[box]->setShown(!asked);
   }
-  Routine slideOut(double length) {
-    ruler->RulerInit();
+  // The tape runs back into its case with a click, and out again.
+  void slideOut(int marks) {
+    sliding_.stop();
+    sliding_ = this->run(sliding(marks));
+  }
+
+ private:
+  Routine sliding(double length) {
+    while (ruler->opened() > 2) {
+      ruler->RulerHaedMove(-1.4);
+      end->moveTo(ruler->position() + Vec2(ruler->opened() * ruler->mark, -0.475));
+      co_await nextFrame();
+    }
+    lively::note(7);
     while (ruler->opened() < length - 1e-6) {
       ruler->RulerHaedMove(std::min(0.7, length - ruler->opened()));
       end->moveTo(ruler->position() + Vec2(ruler->opened() * ruler->mark, -0.475));
       co_await nextFrame();
     }
   }
-
- private:
+  Ticket sliding_;
   List<Vec2> homes_;
 };

@@ -14,6 +14,7 @@ class GameController_26M : public TapeLesson<TapeQuestion> {
   List<std::string> quizImgs;
   FIELDS(GameController_26M, quizImgs)
 
+  void SlideAgain() override { slideOut(question.total()); }
   void Counted() override { given[0]->text = std::to_string(pieces()); }
   void CheckResult() override {
     if (difficulty == Easy && pieces() == 0) return lively::hop(items[0]);
@@ -34,7 +35,7 @@ class GameController_26M : public TapeLesson<TapeQuestion> {
   void buildStage() override {
     items[0]->isCloneAllowed = difficulty == Easy;
     layOut(0, question.picture, question.length);
-    run(slideOut(question.total()));
+    slideOut(question.total());
     ask(0, difficulty != Easy);
     ask(1, asksLength());
     answer->open();
@@ -51,7 +52,7 @@ class GameController_26M : public TapeLesson<TapeQuestion> {
       co_await seconds(0.3);
     }
     if (!right) answer->show(question.count, 0), answer->show(question.total(), 1);
-    prove(ruler, items, answer->boxes, given);
+    prove(ruler, end, items[0]->row(), answer->boxes, given);
     co_await seconds(1);
   }
 
@@ -84,6 +85,7 @@ class GameController_1_2_7 : public TapeLesson<TwoThings> {
   List<std::string> pictures;  // 2, 4, 6, 8 and 10 marks long
   FIELDS(GameController_1_2_7, pictures)
 
+  void SlideAgain() override { slideOut(question.tape); }
   void CheckResult() override {
     bool right = true;
     for (int i : {0, 1}) {
@@ -111,7 +113,7 @@ class GameController_1_2_7 : public TapeLesson<TwoThings> {
       layOut(i, pictures[question.kinds[i]], length(i));
       ask(i, true);
     }
-    run(slideOut(question.tape));
+    slideOut(question.tape);
     answer->open();
   }
   Routine showAnswer(bool right) override {
@@ -123,7 +125,7 @@ class GameController_1_2_7 : public TapeLesson<TwoThings> {
       }
       if (!right) answer->show(times(i), i);
     }
-    prove(ruler, items, answer->boxes);
+    prove(ruler, end, items[0]->row(), items[1]->row(), answer->boxes);
     co_await seconds(1);
   }
 

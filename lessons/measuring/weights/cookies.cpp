@@ -87,6 +87,11 @@ class GameController_14 : public Asks<List<Cookie>> {
   bool CookiesInAllBaskets() const {
     return std::ranges::all_of(baskets, [&](const auto& basket) { return !basket->isShown() || weightOn(basket) > 0; });
   }
-  void weigh() { scaleController->weigh(weightOn(cups[0]), weightOn(cups[1])); }
+  // The lighter one hops on its cup.
+  void weigh() {
+    const int left = weightOn(cups[0]), right = weightOn(cups[1]);
+    scaleController->weigh(left, right);
+    if (left && right) lively::hop(DragPiece::on(cups[left < right ? 0 : 1]));
+  }
 };
 COMPONENT(GameController_14)

@@ -64,9 +64,9 @@ class GameController_318 : public Asks<FoodQuestion> {
   Ref<SceneObject> plate, tray, hand;  // they go up and down against each other; the hand points to the heavier
   Ref<Image> foodImg;
   Ref<Worded> currentTotalWeight, questionTotalWeight;
-  List<std::string> food;
-  FIELDS(GameController_318, weights, plate, tray, hand, foodImg, currentTotalWeight, questionTotalWeight, food)
-  ACTIONS(GameController_318, Drop)
+  List<std::string> food, heavyFood;  // pictures; no apple weighs a kilogram
+  FIELDS(GameController_318, weights, plate, tray, hand, foodImg, currentTotalWeight, questionTotalWeight, food, heavyFood)
+  ACTIONS(GameController_318, Drop, Touched)
 
   void Drop() {
     currentTotalWeight->text = written(totalOne());
@@ -75,6 +75,11 @@ class GameController_318 : public Asks<FoodQuestion> {
     moveLocal(plate).to(Vec2(plate->at.x, level_ - lean * 0.3)).in(0.5).ease(Ease::BackOut);
     moveLocal(tray).to(Vec2(tray->at.x, level_ + lean * 0.3)).in(0.5).ease(Ease::BackOut);
     turn(hand).to(lean * 35).in(0.5).ease(Ease::BackOut);
+  }
+  // Heavy food sits there with a thud, light food bounces.
+  void Touched() {
+    lively::note(isHeavy() ? 0 : 9);
+    isHeavy() ? lively::nod(plate) : lively::hop(foodImg);
   }
   void CheckResult() override { judge(isEqualNow()); }
   void NextBtnClicked() override { ResetGame(); }  // another food, and no record of this one
@@ -95,10 +100,11 @@ class GameController_318 : public Asks<FoodQuestion> {
   FoodQuestion forShow() const override { return {{500, 100, 50, 100, 50}, 2}; }
 
   void buildStage() override {
-    if (left_.empty()) left_ = food;
-    chance().shuffle(left_);
-    foodImg->picture = left_.back();
-    left_.pop_back();
+    List<std::string>& left = left_[isHeavy()];
+    if (left.empty()) left = isHeavy() ? heavyFood : food;
+    chance().shuffle(left);
+    foodImg->picture = left.back();
+    left.pop_back();
     questionTotalWeight->text = written(question.total());
     for (int i = 0; i < weights.count(); ++i) {
       bool there = i < question.weights.count();
@@ -126,7 +132,8 @@ class GameController_318 : public Asks<FoodQuestion> {
     return sum;
   }
   bool isEqualNow() const { return std::abs(question.total() - totalOne()) <= 10; }
-  List<std::string> left_;
+  bool isHeavy() const { return question.total() >= 600; }
+  List<std::string> left_[2];  // not yet shown, light and heavy
   double level_ = 0;
 };
 COMPONENT(GameController_318)

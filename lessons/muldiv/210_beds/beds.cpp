@@ -1,8 +1,8 @@
-// Lesson 210, the tables of 2, 4 and 5: a finger fills rows or columns of a grid until they are as many as the question says.
+// Lesson 210, the tables of 2, 4 and 5: a finger fills rows or columns of a grid until they are as many as the question says; then they turn green.
 #include "engine/ui/label.h"
+#include "lesson/pieces/area_board.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
-#include "lesson/pieces/area_board.h"
 
 namespace {
 constexpr int kMost = 9;
@@ -20,7 +20,11 @@ class GameCountroller_210 : public Asks<Times> {
   FIELDS(GameCountroller_210, board, qText, indicatorHortxt, indicatorVerTxt, answerText)
   ACTIONS(GameCountroller_210, SetAnswerPlane)
 
-  void SetAnswerPlane() { write(filled()); }
+  void SetAnswerPlane() {
+    write(filled());
+    double middle = filled() - 0.5;  // of the newest bed
+    lively::puff(difficulty == Hard ? board->corner(question.by / 2.0, middle) : board->corner(middle, question.table / 2.0));
+  }
   void CheckResult() override { judge(filled() == wanted()); }
 
  protected:
@@ -35,7 +39,7 @@ class GameCountroller_210 : public Asks<Times> {
     board->rows = byRows ? kMost : question.table;
     board->setTo(byRows ? question.by : 0, byRows ? 0 : question.table);
     std::string area = std::to_string(question.table * question.by);
-    qText->text = difficulty == Easy     ? say(question.table, " × ", question.by, " = ?")
+    qText->text = difficulty == Easy     ? say(question.table, " × ", question.by, " =")
                   : difficulty == Normal ? say(question.table, " × ? = ", area)
                                          : say("? × ", question.by, " = ", area);
     indicatorHortxt->text = difficulty == Normal ? "?" : std::to_string(question.by);
@@ -60,6 +64,7 @@ class GameCountroller_210 : public Asks<Times> {
   int filled() const { return difficulty == Hard ? board->high : board->wide; }
   int wanted() const { return difficulty == Hard ? question.table : question.by; }
   void write(int count) {
+    board->fill = count == wanted() ? style::right : style::multiplying;
     answerText->text = std::to_string(count * (difficulty == Hard ? question.by : question.table));
     if (difficulty == Normal) indicatorHortxt->text = std::to_string(count);
     if (difficulty == Hard) indicatorVerTxt->text = std::to_string(count);

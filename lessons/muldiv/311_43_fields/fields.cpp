@@ -50,8 +50,8 @@ class GameController_311 : public Asks<Factors> {
     }
     for (int side = 0; side < 2; ++side) {
       const Length& length = board->sides[static_cast<std::size_t>(side)];
-      sideText[side]->text = side == 0 && length.ones ? say(length.tens, "+", length.ones) : std::to_string(length.all());
-      sideText[side]->moveTo(side == 0 ? board->place(std::max(length.all() / 2.0, 4.0), -3) : board->place(-3.4, std::max(length.all() / 2.0, 4.0)));
+      sideText[side]->text = side == 0 && length.ones ? say(length.tens, "+", length.ones) : length.all() ? std::to_string(length.all()) : "";
+      sideText[side]->moveTo(side == 0 ? board->place(std::max(length.all() / 2.0, 4.0), -4.2) : board->place(-4.6, std::max(length.all() / 2.0, 4.0)));
     }
   }
   void CheckResult() override { judge(board->area() == question.q1 * question.q2); }

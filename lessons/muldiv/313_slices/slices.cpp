@@ -4,8 +4,8 @@
 #include "engine/ui/label.h"
 #include "lesson/keys/number_boxes.h"
 #include "lesson/pieces/lively.h"
-#include "lesson/stage_lesson.h"
 #include "lesson/pieces/sector_dial.h"
+#include "lesson/stage_lesson.h"
 
 namespace {
 struct Division {
@@ -63,11 +63,10 @@ class GameController_313 : public Asks<Division> {
       co_await seconds(0.35);
     }
     co_await seconds(0.4);
+    Formula->text = say(question.dividend, " ÷ ", question.divisor, " = ", question.quotient(), " … ", question.rest());
     if (right) {
       Pizza->amount = 1;
       lively::hop(Pizza);
-    } else {
-      Formula->text = say(question.dividend, " ÷ ", question.divisor, " = ", question.quotient(), " … ", question.rest());
     }
     co_await seconds(0.9);
   }

@@ -1,9 +1,9 @@
 // Lesson 44, the second one: a rectangle's area and one side are known; the child types the other side.
 #include "engine/ui/label.h"
 #include "lesson/keys/number_boxes.h"
+#include "lesson/pieces/area_board.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
-#include "lesson/pieces/area_board.h"
 
 namespace {
 struct Sides {
@@ -38,20 +38,24 @@ class BoardLineController_44 : public Asks<Sides> {
     indicatorHortxt->text = question.asksDivisor ? "?" : std::to_string(question.divisor);
     indicatorVerTxt->text = question.asksDivisor ? std::to_string(question.quotient) : "?";
     indicatorAreaTxt->text = area;
+    indicatorAreaTxt->colour = style::ink;
+    board->marksDifference = false;
     board->setTo(0, 0);
     board->compareWith(question.divisor, question.quotient);
-    indicatorHortxt->moveTo(board->corner(question.divisor / 2.0, -1.2));
-    indicatorVerTxt->moveTo(board->corner(-1.4, question.quotient / 2.0));
+    indicatorHortxt->moveTo(board->corner(question.divisor / 2.0, -1.7));
+    indicatorVerTxt->moveTo(board->corner(-2.1, question.quotient / 2.0));
     indicatorAreaTxt->moveTo(board->corner(question.divisor / 2.0, question.quotient / 2.0));
     answer->open();
   }
 
-  // The typed side drawn over the true rectangle.
+  // The typed side drawn over the true rectangle, with what is missing or too much.
   Routine showAnswer(bool right) override {
     int typed = std::min(answer->value().value_or(0), 30);
     question.asksDivisor ? board->setTo(typed, question.quotient) : board->setTo(question.divisor, typed);
+    board->marksDifference = true;
+    indicatorAreaTxt->colour = style::white;
     lively::note(right ? 4 : 0);
-    co_await seconds(1);
+    co_await seconds(right ? 1 : 1.6);
     if (!right) {
       board->setTo(question.divisor, question.quotient);
       answer->show(wanted());

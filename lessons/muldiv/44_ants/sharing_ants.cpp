@@ -67,12 +67,12 @@ class GameController_44 : public Asks<Sharing> {
       houses[i]->setShown(i < question.houseCnt);
       houses[i]->object().size = Vec2(1, 1) * (rows == 1 ? 1.6 : 1.25);
       houses[i]->picture = i == marked ? "ant-house:adding" : "ant-house:sun";
-      houses[i]->moveTo({(i % perRow - (perRow - 1) / 2.0) * 1.8, (rows == 1 ? 1.2 : 1.65) - 1.35 * (i / perRow)});
+      houses[i]->moveTo({(i % perRow - (perRow - 1) / 2.0) * 1.8, (rows == 1 ? 1.2 : 1.5) - 1.35 * (i / perRow)});
     }
     countText->moveTo(houses[marked]->position() + Vec2(0, 0.1));
     ants->size = question.antCnt() > 200 ? 0.3 : 0.5;
     ants->assemble(question.antCnt());
-    for (int i = 0; i < ants->count(); ++i) ants->put(i, {chance().real(-8.8, 8.8), chance().real(-3.2, rows == 1 ? 0.0 : -0.5)});
+    for (int i = 0; i < ants->count(); ++i) ants->put(i, {chance().real(-8.8, 7.4), chance().real(-3.2, rows == 1 ? 0.0 : -0.5)});
     homeKeys->setShown(difficulty == Hard);
     first = question.shareValue - chance().between(0, 2);
     for (int i = 0; i < hardBtn.count(); ++i) {
@@ -97,6 +97,7 @@ class GameController_44 : public Asks<Sharing> {
       co_await GoIn(std::min(kWave, 5.0 / question.shareValue));
     }
     if (!right) answer->show(question.shareValue);
+    countText->text = std::to_string(question.shareValue);
     prove(houses[marked], countText, answer->boxes);
     lively::hop(houses[marked]);
     co_await seconds(1);

@@ -72,6 +72,8 @@ class GameController_52 : public Asks<Pair> {
     gather();
     write();
     punchScale(boxes(row)[mine.count() - 1], 1.3).in(0.4);
+    if (taken(Purple).has(number))
+      for (const auto& line : lineObj) lively::ring(line->placeOf(number), style::multiplying);
   }
   void GiveBack(const Ref<SceneObject>& box) {
     for (int row : {Red, Blue})

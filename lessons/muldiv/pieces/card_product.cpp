@@ -37,7 +37,7 @@ void CardProduct::markNext() {
     stopTweens(card);
     card->object().scale = {1, 1};
   }
-  if (int next = nextPlace(); next >= 0) scale(cardsOf(hidden())[next]).to(1.12).in(0.7).ease(Ease::SineInOut).pingPong();
+  if (int next = nextPlace(); next >= 0) scale(cardsOf(hidden())[next]).to(1.05).in(0.8).ease(Ease::SineInOut).pingPong();
 }
 
 void CardProduct::CardAction(int digit) {

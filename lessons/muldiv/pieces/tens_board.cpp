@@ -40,6 +40,10 @@ void TensBoard::onDrag(PointerEvent& e) {
   changed();
 }
 
+void TensBoard::onEndDrag(PointerEvent&) {
+  if (held_ >= 0 && area() > 0) lively::puff(place(sides[Across].all() / 2.0, sides[Down].all() / 2.0));
+}
+
 void TensBoard::draw(Painter& p, const Matrix& m, Colour tint) {
   Rect all = bounds();
   double unit = all.size().x / cells / 10;
@@ -61,8 +65,9 @@ void TensBoard::draw(Painter& p, const Matrix& m, Colour tint) {
       p.box(m, {{upper.x, lower.y}, {lower.x, upper.y}}, 0, parts[i] * tint);
     }
   if (!pulls) return;
+  double breath = area() > 0 ? 1 : 1 + 0.08 * std::sin(Time::now * 2 * std::numbers::pi / 1.6);  // an empty board invites the finger
   for (int i = 0; i < 4; ++i) {
-    double size = unit * (i % 2 ? 3.2 : 4);
+    double size = unit * (i % 2 ? 3.2 : 4 * breath);
     Vec2 knob = at(handle(i).x, handle(i).y);
     p.ellipse(m, Rect::around(knob, {size, size}), (i % 2 ? style::white : style::sun) * tint);
     p.arc(m, knob, size / 2, 0, 360, {.width = unit * 0.4, .colour = style::ink * tint});

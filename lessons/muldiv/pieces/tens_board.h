@@ -31,6 +31,7 @@ class TensBoard : public Element, public TakesDrags {
   bool dragsAtOnce() const override { return true; }
   void onBeginDrag(PointerEvent& e) override;
   void onDrag(PointerEvent& e) override;
+  void onEndDrag(PointerEvent& e) override;
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 
  private:

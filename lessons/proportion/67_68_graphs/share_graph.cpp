@@ -20,13 +20,24 @@ struct Votes {
 class ShareGraph : public Asks<Votes> {
  public:
   Ref<SectorDial> graph;
-  Ref<NumberBoxes> table;  // a box for each kind
-  Ref<Worded> totalText;
+  Ref<NumberBoxes> table;            // a box for each kind
+  Ref<Worded> totalText, shareText;  // all together; what part of it a kind is
   Ref<SceneObject> numberPad, drawKeys;
-  FIELDS(ShareGraph, graph, table, totalText, numberPad, drawKeys)
-  ACTIONS(ShareGraph, Clear)
+  FIELDS(ShareGraph, graph, table, totalText, shareText, numberPad, drawKeys)
+  ACTIONS(ShareGraph, Clear, TellShare)
 
   void Clear() { graph->keep(difficulty == Hard ? kGiven : 0); }
+  // How the share follows from the number; where the child fills the table, how the number follows from the share.
+  void TellShare(int kind) {
+    lively::note(kind);
+    const bool ofCircle = graph->unit != "%";
+    const int count = question.counts[kind], total = question.total();
+    double share = std::round(10.0 * count / total * (ofCircle ? 360 : 100)) / 10;
+    shareText->text = difficulty == Normal ? say(total, " × ", share, ofCircle ? "°/360° = " : "% = ", question.hidden.has(kind) ? "?" : std::to_string(count))
+                                           : say(ofCircle ? "360° × " : "", count, "/", total, " = ", share, graph->unit);
+    shareText->object().parent()->show();
+    punchScale(shareText, 1.15).in(0.3);
+  }
   void CheckResult() override {
     if (difficulty == Normal) return judge(std::ranges::all_of(question.hidden, [this](int kind) { return table->value(kind) == question.counts[kind]; }));
     bool right = graph->ends().count() >= kKinds - 1;
@@ -60,6 +71,7 @@ class ShareGraph : public Asks<Votes> {
   void buildStage() override {
     graph->open(question.total());
     totalText->text = std::to_string(question.total());
+    shareText->object().parent()->hide();
     int drawn = isForShow() && difficulty != Normal ? kKinds - 1 : byLevel(difficulty, 0, kKinds, kGiven);
     for (int kind = 0; kind < drawn; ++kind) graph->mark(question.upTo(kind));
     table->open();
@@ -80,7 +92,7 @@ class ShareGraph : public Asks<Votes> {
       lively::note(kind);
       co_await seconds(0.3);
     }
-    prove(graph, table->boxes);
+    prove(graph, table->boxes, totalText);
     co_await seconds(1);
   }
 };

@@ -18,7 +18,14 @@ struct Table {
 class GameController_71 : public Asks<Table> {
  public:
   Ref<NumberBoxes> answer;  // the upper row, the lower one, and the factor
-  FIELDS(GameController_71, answer)
+  Ref<SceneObject> rocket;  // flies to the column that is filled
+  FIELDS(GameController_71, answer, rocket)
+  ACTIONS(GameController_71, Typed)
+
+  void Typed() {
+    lively::note(answer->chosen() % kColumns);
+    if (difficulty != Easy) move(rocket).to(Vec2(answer->boxes[answer->chosen()]->position().x, rocket->position().y)).in(0.4).ease(Ease::QuadOut);
+  }
 
   void CheckResult() override {
     if (difficulty == Easy) return judge(answer->value(2 * kColumns) == question.k);
@@ -44,6 +51,9 @@ class GameController_71 : public Asks<Table> {
       if (!blank) answer->type(wanted(i), i);
     }
     answer->boxes[2 * kColumns]->object().parent()->setShown(difficulty == Easy);
+    if (!rocketHome) rocketHome = rocket->position();
+    stopTweens(rocket);
+    rocket->moveTo(*rocketHome);
     answer->choose(difficulty == Easy ? 2 * kColumns : box(question.blanks[0]));
   }
   // Column by column.
@@ -57,11 +67,13 @@ class GameController_71 : public Asks<Table> {
       lively::note(column);
       co_await seconds(0.15);
     }
+    if (right) move(rocket).to(rocket->position() + Vec2(18, 0)).in(0.9).ease(Ease::QuadIn);
     prove(answer->boxes);
     co_await seconds(0.9);
   }
 
  private:
+  std::optional<Vec2> rocketHome;
   static int box(const std::pair<int, bool>& blank) { return blank.first + (blank.second ? 0 : kColumns); }
   int wanted(int box) const { return question.below[box % kColumns] * (box < kColumns ? question.k : 1); }
 };

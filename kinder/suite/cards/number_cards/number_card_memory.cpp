@@ -4,13 +4,14 @@
 #include "engine/ui/style.h"
 #include "kinder/suite/cards/number_cards/rows.h"
 #include "lesson/pieces/drag_piece.h"
+#include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
 
 class CardDrag : public DragPiece {
  public:
   int number = 0;
 
-  void show() { turn(say("number-card:", number, ":ink")); }
+  void show() { turn(say("number-card:", number, ":ink:dots")); }
   void turn(const std::string& face) {
     get<Image>()->picture = face;
     scale(this).from(Vec2(0, 1)).to(1).in(0.25);
@@ -29,7 +30,7 @@ class CardCompare : public Component {
 
   void ask(const number_cards::Comparison& comparison) {
     asked = comparison;
-    question->picture = say("number-card:", asked.number, ":ink");
+    question->picture = say("number-card:", asked.number, ":ink:dots");
     sign->picture = asked.sign == '<' ? "game_sign_inequality" : "game_sign_inequality2";
     ground->colour = style::sky;
   }
@@ -52,8 +53,9 @@ class NumberCardQus : public Asks<number_cards::Row> {
   FIELDS(NumberCardQus, ansSlot, cards, cardSlot, thirdSlots, cardBoard)
   ACTIONS(NumberCardQus, ShowCard)
 
-  // A card was put down. Once each place has one, they are judged.
-  void ShowCard() {
+  // A card was put down: in its place it bows. Once each place has one, they are judged.
+  void ShowCard(const Ref<SceneObject>& card) {
+    if (card->get<CardDrag>()->place) lively::nod(card);
     for (const auto& at : ansSlot) at->place->picture = at->answer() ? "slot:full" : "slot";
     if (std::ranges::any_of(inUse(ansSlot), [](const auto& at) { return !at->answer(); })) return;
     close();

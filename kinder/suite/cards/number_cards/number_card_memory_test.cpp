@@ -15,7 +15,7 @@ int numberOn(const std::string& path) { return std::stoi(picture(path).substr(st
 
 // The cards' numbers, read while they lie face up; then they are followed to where they can be taken.
 List<int> watch(Play& play) {
-  play.until([] { return picture("Cards/1").ends_with(":ink") && card(1)->locked; });
+  play.until([] { return picture("Cards/1").ends_with(":dots") && card(1)->locked; });
   List<int> numbers;
   for (int k = 1; k <= 3 && at(say("Cards/", k))->isShown(); ++k) numbers.push_back(numberOn(say("Cards/", k)));
   play.until([] { return !card(1)->locked; });
@@ -100,7 +100,7 @@ TEST(NumberCards, TheCardsAreShownForHalfASecondAtLeast) {
   TestLesson lesson(kScene, 2);
   std::vector<double> shown;
   for (int question = 1; question <= 7; ++question) {
-    lesson.play.until([] { return picture("Cards/1").ends_with(":ink") && card(1)->locked; });
+    lesson.play.until([] { return picture("Cards/1").ends_with(":dots") && card(1)->locked; });
     double from = Time::now;
     lesson.play.until([] { return picture("Cards/1").starts_with("number-card:back"); });
     shown.push_back(std::round((Time::now - from) * 10) / 10);

@@ -11,10 +11,14 @@ class TetroTile : public DragPiece {
   void settle(Vec2) override { DragPiece::settle(position()); }
 };
 COMPONENT(TetroTile)
+class PentosTile : public TetroTile {};
+COMPONENT(PentosTile)
 
 // Keeps the two pieces' homes, and turns and flips the one that was taken last.
 class TetroInputManager : public DragTable {};
 COMPONENT(TetroInputManager)
+class PentoInputManager : public DragTable {};
+COMPONENT(PentoInputManager)
 
 class TetrisQusAssigner : public Asks<tetromino::Target> {
  public:

@@ -1,0 +1,54 @@
+// The colour ladder: the ways down, where marbles land that were given the same hollow, and the play to its end.
+#include "engine/ui/image.h"
+#include "kinder/suite/paths/colour_ladder/ladders.h"
+#include "kinder/suite/play/test_suite_game.h"
+
+TEST(ColourLadder, TheWaysTurnAlongEveryRung) {
+  // For each ladder who arrives at each lower end, from the left.
+  const std::vector<std::string_view> easy{"120", "201", "201", "120", "201", "120", "210", "210", "021", "102"},
+      normal{"1230", "1302", "2031", "2031", "3012", "2031", "1320", "3102", "2013", "2130", "1320", "0231"},
+      hard{"1032", "1032", "2130", "3021", "3102", "0231", "0213", "0312", "0213", "1203", "3120", "2301"};
+  auto check = [](const List<ladders::Rungs>& ladders, const std::vector<std::string_view>& expected) {
+    for (std::size_t i = 0; i < ladders.size(); ++i) {
+      std::string found;
+      for (int from : ladders::arrivals(ladders[i])) found += std::to_string(from);
+      EXPECT_EQ(found, expected[i]) << ladders[i];
+    }
+  };
+  check(ladders::kEasy, easy);
+  check(ladders::kNormal, normal);
+  check(ladders::kHard, hard);
+  EXPECT_EQ(ladders::wayDown("10 01 00", 0), (List<ladders::Dot>{{0, 0}, {1, 0}, {1, 1}, {2, 1}, {2, 2}, {3, 2}, {4, 2}}));
+}
+
+TEST(ColourLadder, MarblesThatWereGivenOneHollowSpread) {
+  const struct {
+    List<int> places, shown;
+  } cases[] = {{{0, 1, 2}, {0, 1, 2}}, {{1, 1, 2}, {0, 1, 2}}, {{3, 3, 3, 0}, {3, 0, 1, 2}}, {{0, 0, 1, 1}, {1, 3, 0, 2}}, {{2, 2, 2}, {-1, -1, 2}}};
+  for (const auto& c : cases) EXPECT_EQ(ladders::spread(c.places), c.shown);
+}
+
+namespace {
+void give(Play& play, int hollow) { play.tap(say("Columns/", hollow + 1, "/End")); }
+}  // namespace
+
+TEST(ColourLadder, ThePlayGoesToItsEndAtEachLevel) {
+  playToTheEnd("ColourLadder", [](Play& play, bool right) {
+    Ref<GameController> lesson = findFirst<GameController>();
+    List<int> from = ladders::arrivals(byLevel(lesson->difficulty, ladders::kEasy, ladders::kNormal, ladders::kHard)[lesson->stageCount - 1]);
+    if (!right) std::swap(from[0], from[1]);
+    for (int marble = 0; marble < from.count(); ++marble) give(play, from.find(marble));
+    play.tap("Keys/Next");
+  });
+}
+
+TEST(ColourLadder, AllInOneHollowAreJudgedAtOnceAndTooFewNotAtAll) {
+  TestLesson lesson("ColourLadder");
+  give(lesson.play, 1);
+  lesson.play.tap("Keys/Next");
+  lesson.play.tap("Ok");
+  lesson.play.seconds(1);
+  EXPECT_EQ(lesson.controller()->stageCount, 1);
+  give(lesson.play, 1), give(lesson.play, 1);
+  EXPECT_FALSE(lesson.verdict());
+}

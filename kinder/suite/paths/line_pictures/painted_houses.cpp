@@ -1,0 +1,79 @@
+// Painted houses: three colours run down slanting pipes, and the child paints the houses below. Nothing is judged.
+#include "engine/ui/image.h"
+#include "engine/ui/toggle.h"
+#include "lesson/pieces/lively.h"
+#include "lesson/stage_lesson.h"
+
+namespace {
+const std::string kPot = "marble:";  // and its colour
+}
+
+// A picture to paint: one touch gives it the chosen colour, the next one takes it off.
+class MLineimgChanger : public Component, public TakesPresses {
+ public:
+  List<Ref<Toggle>> pots;
+  FIELDS(MLineimgChanger, pots)
+
+  void onPress(PointerEvent&) override { TouchIt(); }
+  void TouchIt() {
+    if (++click == 2) return paint(style::white);
+    for (const auto& pot : pots)
+      if (pot->on()) {
+        lively::hop(&object());
+        lively::note(pots.find(pot) * 2);
+        get<Image>()->colour = styleColour(pot->picture.substr(kPot.size()));
+        return;
+      }
+    for (const auto& pot : pots) lively::hop(pot);  // one of them comes first
+  }
+  void paint(Colour colour) {
+    get<Image>()->colour = colour;
+    click = 0;
+  }
+
+ private:
+  int click = 0;
+};
+COMPONENT(MLineimgChanger)
+
+class MLineimg : public StageLesson {
+ public:
+  List<Ref<SceneObject>> line;
+  List<Ref<MLineimgChanger>> ansColor;
+  List<Ref<Toggle>> qusColor;
+  List<std::string> color;
+  FIELDS(MLineimg, line, ansColor, qusColor, color)
+
+  void CheckResult() override { ResetGame(); }  // the next picture
+
+ protected:
+  void buildStage() override {
+    int index = chance().between(1, 8);
+    for (int i = 0; i < ansColor.count(); ++i) {
+      ansColor[i]->paint(Colour{0.5f, 0.5f, 0.5f, 1});
+      qusColor[i]->picture = kPot + color[(i + index) % color.count()];
+      qusColor[i]->set(false);
+    }
+    SetLine();
+  }
+
+ private:
+  // They join the left pipes and the right ones in turn, each lower than the one before.
+  void SetLine() {
+    struct Heights {
+      double from, to;
+    };
+    static const List<Heights> easy{{80, 170}, {10, 120}, {-80, 20}}, normal{{90, 150}, {10, 130}, {-70, 20}, {-160, -80}},
+        hard{{100, 160}, {20, 110}, {-50, 0}, {-150, -50}, {-180, -100}};
+    const List<Heights>& heights = byLevel(difficulty, easy, normal, hard);
+    double last = 1000;
+    for (int i = 0; i < line.count(); ++i) {
+      line[i]->setShown(i < heights.count());
+      if (!line[i]->isShown()) continue;
+      last = chance().real(heights[i].from, std::min(heights[i].to, last - 25));
+      line[i]->at = Vec2(i % 2 ? 150 : -150, last);
+      line[i]->turn = i % 2 ? -12 : 12;
+    }
+  }
+};
+COMPONENT(MLineimg)

@@ -1,0 +1,56 @@
+// Tangled roads: each truck's house, and the one answer that may be changed.
+#include "engine/ui/shapes.h"
+#include "kinder/suite/paths/tangled_roads/tangles.h"
+#include "kinder/suite/play/test_suite_game.h"
+
+TEST(TangledRoads, NoTwoRoadsShareADotAndEachHasItsOwnEnd) {
+  for (const auto* tangles : {&tangles::kEasy, &tangles::kNormal, &tangles::kHard})
+    for (const Line27& asked : *tangles) {
+      std::set<int> dots, ends;
+      for (int colour : {0, 1, 2}) {
+        dots.insert(asked.road(colour).begin(), asked.road(colour).end());
+        ends.insert(asked.road(colour).back());
+        EXPECT_EQ(asked.road(colour).front(), colour);
+      }
+      EXPECT_EQ(dots.size(), 15u);
+      EXPECT_EQ(ends, (std::set<int>{13, 14, 15}));
+    }
+}
+
+namespace {
+void expect(Play& play, int truck, int house) {
+  play.tap(say("Trucks/", truck + 1));
+  play.tap(say("Houses/", house + 1));
+}
+int houseOf(int truck) {
+  Ref<GameController> lesson = findFirst<GameController>();
+  const auto& all = byLevel(lesson->difficulty, tangles::kEasy, tangles::kNormal, tangles::kHard);
+  return all[static_cast<std::size_t>(lesson->stageCount - 1)].road(truck).back() - tangles::kFirstEnd;
+}
+Colour yard(int house) { return world().scene().child(say("Houses/", house + 1, "/Yard"))->get<ShapeVisual>()->colour; }
+}  // namespace
+
+TEST(TangledRoads, ThePlayGoesToItsEndAtEachLevel) {
+  playToTheEnd("TangledRoads", [](Play& play, bool right) {
+    for (int truck : {0, 1, 2}) expect(play, truck, houseOf(right || truck == 2 ? truck : 1 - truck));
+    play.tap("Keys/Check");
+    play.tapAt(find("Check")->position());  // a second press doesn't judge the coming question
+  });
+}
+
+TEST(TangledRoads, OneAnswerMayBeChangedAfterTheThird) {
+  TestLesson lesson("TangledRoads");
+  int first = houseOf(0), second = houseOf(1), third = houseOf(2);
+  lesson.play.tap(say("Trucks/", 2));  // the first is asked about first
+  lesson.play.tap(say("Houses/", 1));
+  EXPECT_EQ(yard(0), style::white);
+  expect(lesson.play, 0, first), expect(lesson.play, 1, first), expect(lesson.play, 2, third);
+  EXPECT_EQ(yard(second), style::white);
+  expect(lesson.play, 1, second);
+  Colour changed = yard(second);
+  EXPECT_NE(changed, style::white);
+  expect(lesson.play, 2, second);
+  EXPECT_EQ(yard(second), changed);
+  lesson.play.tap("Keys/Check");
+  EXPECT_FALSE(lesson.verdict());  // the first house has kept the second truck's colour
+}

@@ -1,0 +1,83 @@
+// The house of windows: its turns can be solved, and only windows that ask and fit may be lit.
+#include "engine/ui/image.h"
+#include "engine/ui/style.h"
+#include "kinder/suite/patterns/number_grid/grid.h"
+#include "lesson/test_lesson.h"
+
+using namespace number_grid;
+
+TEST(NumberGrid, EachTurnHasAnAnswer) {
+  for (std::span<const Turn> turns : {std::span(kEasy), std::span(kNormal), std::span(kHard)}) {
+    EXPECT_EQ(turns.size(), 12u);
+    for (const Turn& turn : turns) EXPECT_NE(solve(turn).one, 0u) << turn.horQ << " " << turn.verQ;
+  }
+}
+
+TEST(NumberGrid, WindowsOfSomeAnswerMayAsk) {
+  const std::pair<Turn, std::string_view> kExpected[] = {{kEasy[0], "010000010"},       {kEasy[1], "110000110"},       {kEasy[3], "011000011"},
+                                                         {kNormal[4], "100100001000"},  {kNormal[10], "110111011101"}, {kHard[3], "0101010000000100"},
+                                                         {kHard[8], "0101000100000101"}};
+  for (const auto& [turn, windows] : kExpected)
+    for (int cell = 0; cell < turn.columns() * turn.rows(); ++cell)
+      EXPECT_EQ((solve(turn).any & window(cell)) != 0, windows[static_cast<std::size_t>(cell)] == '1') << turn.horQ << " " << turn.verQ << ": " << cell;
+}
+
+namespace {
+Ref<SceneObject> house() {
+  for (const auto& panel : find("Houses")->children())
+    if (panel->isShown()) return panel;
+  throw Error("no house");
+}
+bool asks(int cell) { return house()->child("PanelAllTiles")->child(cell)->get<Image>()->colour == style::sun; }
+void tap(Play& play, int cell) { play.tapAt(house()->child("PanelAllTiles")->child(cell)->position()); }
+
+// Waits until one of these windows asks, and lights it.
+void light(Play& play, Windows cells) {
+  for (;; play.frames(1))
+    for (int cell = 0; cell < 16; ++cell)
+      if ((cells & window(cell)) && asks(cell)) return tap(play, cell);
+}
+void answer(Play& play, const Turn& turn, bool right) {
+  Answers answers = solve(turn);
+  Windows all = window(turn.columns() * turn.rows()) - 1;
+  if (!right) return light(play, all & ~answers.any);
+  for (Windows rest = answers.one; rest;) {
+    light(play, rest);
+    Windows before = rest;
+    for (int cell = 0; cell < 16; ++cell)
+      if (house()->child("PanelAllTiles")->childCount() > cell &&
+          house()->child("PanelAllTiles")->child(cell)->child("Image")->get<Image>()->colour == style::sun)
+        rest &= ~window(cell);
+    ASSERT_NE(rest, before);
+  }
+}
+}  // namespace
+
+TEST(NumberGrid, TwelveTurnsArePlayedToTheResult) {
+  for (int difficulty : {1, 2, 3}) {
+    TestLesson lesson("NumberGrid", difficulty);
+    std::span<const Turn> turns = byLevel(difficulty, std::span(kEasy), std::span(kNormal), std::span(kHard));
+    for (int turn = 1; turn <= 12; ++turn) {
+      ASSERT_EQ(lesson.controller()->stageCount, turn);
+      int before = lesson.controller()->rightAnswerCount();
+      answer(lesson.play, turns[static_cast<std::size_t>(turn - 1)], turn % 4 != 3);
+      lesson.play.until([&] { return !GameResult::isShowingResult && lesson.controller()->stageCount != turn; });
+      EXPECT_EQ(lesson.controller()->rightAnswerCount() > before, turn % 4 != 3) << difficulty << ", " << turn;
+    }
+    EXPECT_TRUE(find("Result"));
+    lesson.play.seconds(4);
+    EXPECT_FALSE(asks(0) || asks(1) || asks(2));
+    lesson.play.tap("Result/Again");
+    EXPECT_FALSE(find("Result"));
+  }
+}
+
+TEST(NumberGrid, OnlyAWindowThatAsksCanBeTapped) {
+  TestLesson lesson("NumberGrid");
+  for (int cell = 0; cell < 9; ++cell) tap(lesson.play, cell);
+  lesson.play.seconds(3.2);
+  for (int cell = 0; cell < 9; ++cell)
+    if (!asks(cell)) tap(lesson.play, cell);
+  EXPECT_FALSE(GameResult::isShowingResult);
+  EXPECT_EQ(lesson.controller()->stageCount, 1);
+}

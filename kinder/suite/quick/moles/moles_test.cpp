@@ -1,0 +1,58 @@
+// Moles: what shines on the plan decides, and a play ends after ten sets of vegetables, whatever the child does.
+#include "engine/ui/image.h"
+#include "kinder/suite/play/test_suite_game.h"
+
+namespace {
+struct Garden : TestLesson {
+  Garden() : TestLesson("Moles", 3) {}
+  static bool isOut(int hole) {
+    Ref<SceneObject> mole = world().scene().child(say("Holes/", hole, "/Mole"));
+    return mole->isShown() && mole->get<Image>()->picture == "mole";
+  }
+  static bool isLit(int hole) { return world().scene().child(say("Plan/Lights/", hole))->isShown(); }
+  List<int> molesOut() {
+    List<int> out;
+    for (int hole = 1; hole <= 9; ++hole)
+      if (isOut(hole)) out.push_back(hole);
+    return out;
+  }
+  void hit(int hole) { play.tapAt(world().scene().child(say("Holes/", hole, "/Mole"))->position()); }
+  bool hasEnded() const { return controller()->isFinished(); }
+};
+}  // namespace
+
+TEST(Moles, AMoleAtAShiningVegetableIsRight) {
+  Garden garden;
+  int right = 0, wrong = 0;
+  while (!garden.hasEnded()) {
+    garden.play.until([&] { return garden.molesOut().count() > 0; });
+    int stage = garden.controller()->stageCount, hole = garden.molesOut().back();
+    (garden.isLit(hole) ? right : wrong)++;
+    garden.hit(hole);
+    garden.hit(hole);  // it is hit only once
+    garden.play.seconds(0.5);
+    EXPECT_EQ(garden.controller()->stageCount, stage + 1);
+    EXPECT_EQ(garden.controller()->rightAnswerCount(), right);
+    garden.play.seconds(1);
+  }
+  EXPECT_EQ(right + wrong, 10);
+  EXPECT_TRUE(right > 0 && wrong > 0);
+  EXPECT_EQ(Settings::text("1-4_Title_1stPt"), std::to_string(right));
+}
+
+TEST(Moles, TwoHitsWithinASecondAreTwoAnswers) {
+  Garden garden;
+  garden.play.until([&] { return garden.molesOut().count() == 2; });
+  for (int hole : garden.molesOut()) garden.hit(hole);
+  garden.play.seconds(0.3);
+  EXPECT_EQ(garden.controller()->stageCount, 3);
+}
+
+TEST(Moles, MissedVegetablesAreNoAnswerAndThePlayStillEnds) {
+  Garden garden;
+  garden.play.seconds(1 + 12 + 1);
+  EXPECT_EQ(garden.controller()->stageCount, 2);
+  EXPECT_EQ(garden.controller()->firstRecord, 0);  // the next answer is recorded as the first
+  garden.play.until([&] { return garden.hasEnded(); }, 120);
+  EXPECT_EQ(garden.controller()->rightAnswerCount(), 0);
+}
