@@ -1,10 +1,10 @@
 // Three clocks: two show any time, and on the third one the child sets its own.
 #include "engine/ui/dropdown.h"
 #include "engine/ui/label.h"
-#include "kinder/pieces/play_board.h"
+#include "kinder/pieces/free_board.h"
 #include "lesson/pieces/clock.h"
 
-class ClockRotator : public PlayBoard {
+class ClockRotator : public FreeBoard {
  public:
   Ref<ClockController> clockQusOne, clockQusTwo, clockAnswer;
   Ref<Worded> clockOne, clockTwo, clockAns;

@@ -1,8 +1,8 @@
 // A present of any size between two rulers: sliders move it to where it can be measured.
 #include "engine/ui/slider.h"
-#include "kinder/pieces/play_board.h"
+#include "kinder/pieces/free_board.h"
 
-class BrimoRuler : public PlayBoard {
+class BrimoRuler : public FreeBoard {
  public:
   Ref<SceneObject> measure;
   Ref<Slider> ruler1, ruler2;  // up and down, to and fro

@@ -4,12 +4,12 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "engine/ui/slider.h"
-#include "kinder/pieces/play_board.h"
+#include "kinder/pieces/free_board.h"
 #include "kinder/suite/machines/number_boards/decimals.h"
 #include "lesson/pieces/count_up.h"
 
 // Two decimals are bars, and the child makes a bar as long as both.
-class DecimalMaker : public PlayBoard {
+class DecimalMaker : public FreeBoard {
  public:
   Ref<Worded> textQusOne, textQusTwo, textAns;
   Ref<Image> sliderQusOne, sliderQusTwo, sliderAns;
@@ -38,7 +38,7 @@ class DecimalMaker : public PlayBoard {
 COMPONENT(DecimalMaker)
 
 // Two fractions are coloured cells, and the child chooses one more.
-class FractionMaker : public PlayBoard {
+class FractionMaker : public FreeBoard {
  public:
   Ref<Worded> qusOneUp, qusOneDo, qusTwoUp, qusTwoDo;
   Ref<Dropdown> ansUp, ansDown;
@@ -102,7 +102,7 @@ class DragSlider : public Component {
 COMPONENT(DragSlider)
 
 // A field of dots, on which four green ones come at each of the first five presses.
-class DotInit : public PlayBoard {
+class DotInit : public FreeBoard {
  public:
   Ref<SceneObject> dot, dotGrn;  // what the dots are made of
   int columns = 4, rows = 4;     // to the right of the middle and above it; there are four more on the other sides

@@ -1,6 +1,6 @@
 // The kitchen scale: the heavier the thing on its plate, the further its hand turns.
 #include "engine/ui/image.h"
-#include "kinder/pieces/play_board.h"
+#include "kinder/pieces/free_board.h"
 #include "kinder/suite/machines/weighing/weights.h"
 #include "lesson/pieces/drag_piece.h"
 #include "lesson/pieces/lively.h"
@@ -24,7 +24,7 @@ class WeightSlot : public Component {
 };
 COMPONENT(WeightSlot)
 
-class WeightInput : public PlayBoard {
+class WeightInput : public FreeBoard {
  public:
   List<Ref<DragPiece>> items;
   List<Ref<SceneObject>> shelf;

@@ -1,10 +1,10 @@
 // Ladders of notes to play with, one more at each difficulty.
-#include "kinder/pieces/play_board.h"
+#include "kinder/pieces/free_board.h"
 #include "kinder/suite/music/note_ladders/note_changer.h"
 
 COMPONENT(NoteChanger)
 
-class NoteDifficulty : public PlayBoard {
+class NoteDifficulty : public FreeBoard {
  public:
   List<Ref<NoteChanger>> bars;
   FIELDS(NoteDifficulty, bars)
