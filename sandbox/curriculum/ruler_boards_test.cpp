@@ -1,13 +1,13 @@
 // Balls, lengths and ranges, by fingers: wrong and right answers, also after going back.
 #include "app/behaviours/simple_data_container.h"
 #include "engine/base/numbers.h"
-#include "sandbox/hub/play_board.h"
+#include "sandbox/hub/test_board.h"
 
 namespace {
 constexpr const char* kColours[] = {"Red", "Yellow", "Green", "Blue", "Purple"};
 
-struct Balls : PlayBoard {
-  using PlayBoard::PlayBoard;
+struct Balls : TestBoard {
+  using TestBoard::TestBoard;
   void type(int colour, const std::string& digits) {
     play.tap(say("Play/Table/", kColours[colour], "/Box"));
     play.tap("Numbers/Clear");
@@ -22,8 +22,8 @@ struct Balls : PlayBoard {
   }
 };
 
-struct Lengths : PlayBoard {
-  using PlayBoard::PlayBoard;
+struct Lengths : TestBoard {
+  using TestBoard::TestBoard;
   void type(const std::string& answer) {
     play.tap("Numbers/Clear");
     for (std::size_t i = 0; i < answer.size(); ++i) {
@@ -36,8 +36,8 @@ struct Lengths : PlayBoard {
   void pull(double metres) { play.dragFrom(part("Play/Pin")->position() + Vec2(0, 0.5), part("Play/Left")->position() + Vec2(metres * 1.1 * 1.4, 0.3)); }
 };
 
-struct Ranges : PlayBoard {
-  using PlayBoard::PlayBoard;
+struct Ranges : TestBoard {
+  using TestBoard::TestBoard;
   VMSB::ObjRange511::Item item(int number) { return dynamic_cast<VMSB::ObjRange511&>(*expected()[0]).Items[number]; }
   Vec2 placeOf(const VMSB::ObjRange511::Item& item) { return part("Play/Items")->toWorld(item.ItemLocalPos); }
   int laid() { return part("Play/Items")->childCount(); }
@@ -94,7 +94,7 @@ TEST(BallGraph, AsManyBallsAreLaidAsTheTableTells) {
 
 TEST(AnswerExample, TakesThePlaceOfTheLastOne) {
   for (int index : {18, 20}) {
-    PlayBoard board(index, "marking");
+    TestBoard board(index, "marking");
     board.hub()->MarkButtonClicked(10);
     board.settle();
     board.tap("alertObject/Ok");

@@ -3,13 +3,13 @@
 #include "engine/base/numbers.h"
 #include "engine/base/utf8.h"
 #include "lesson/pieces/solid.h"
-#include "sandbox/hub/play_board.h"
+#include "sandbox/hub/test_board.h"
 
 namespace {
 enum { Beakers = 22, Circles, Averages, DecimalAreas, Nets, FormulaRows, Rounding };
 
-struct PlaySheet : PlayBoard {
-  using PlayBoard::PlayBoard;
+struct PlaySheet : TestBoard {
+  using TestBoard::TestBoard;
 
   // Its record, as it would be saved now.
   template <class Record>

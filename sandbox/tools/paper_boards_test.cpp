@@ -1,9 +1,9 @@
 // Shapes on squared paper, pulled by fingers.
-#include "sandbox/hub/play_board.h"
+#include "sandbox/hub/test_board.h"
 
 namespace {
-struct Paper : PlayBoard {
-  using PlayBoard::PlayBoard;
+struct Paper : TestBoard {
+  using TestBoard::TestBoard;
   Vec2 at(Vec2 squares) { return part("Play/Paper")->toWorld(squares); }
   void pull(Vec2 from, Vec2 to) { play.dragFrom(at(from), at(to)); }
   Ref<SceneObject> shape(const std::string& name) { return part("Play/Paper/" + name); }

@@ -1,6 +1,6 @@
 // For tests: one board of the maths tools, played by fingers on its own questions.
 //
-//   PlayBoard board(19);                      // its VMIndex; "solve", or another mode
+//   TestBoard board(19);                      // its VMIndex; "solve", or another mode
 //   board.play.drag("Hor3", "Play");
 //   EXPECT_EQ(board.next(), 10);              // the mark for this question; the next one is shown
 #pragma once
@@ -9,13 +9,13 @@
 #include "engine/play/play.h"
 #include "sandbox/hub/v_manipulation_controller.h"
 
-class PlayBoard {
+class TestBoard {
  public:
-  explicit PlayBoard(int board, const std::string& mode = "solve") : play({.language = "en", .board = board, .mode = mode}) {
+  explicit TestBoard(int board, const std::string& mode = "solve") : play({.language = "en", .board = board, .mode = mode}) {
     play.open("vManipulation");
     settle();
   }
-  ~PlayBoard() {
+  ~TestBoard() {
     EXPECT_EQ(play.errors(), std::vector<std::string>());
     VManipulationController::prepared.reset();
   }
