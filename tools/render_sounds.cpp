@@ -44,8 +44,9 @@ struct Script {
 };
 
 // Places in the General MIDI list, which the sound font follows.
-const std::map<std::string, int> kInstruments{{"celesta", 8}, {"glockenspiel", 9}, {"music_box", 10}, {"vibraphone", 11}, {"marimba", 12}, {"guitar", 24},
-                                              {"bass", 32},   {"pizzicato", 45},   {"harp", 46},      {"strings", 49},    {"flute", 73},   {"ocarina", 79}};
+const std::map<std::string, int> kInstruments{{"piano", 0},    {"celesta", 8}, {"glockenspiel", 9}, {"music_box", 10}, {"vibraphone", 11},
+                                              {"marimba", 12}, {"guitar", 24}, {"bass", 32},        {"pizzicato", 45}, {"harp", 46},
+                                              {"strings", 49}, {"flute", 73},  {"ocarina", 79}};
 
 // --- Reading -----------------------------------------------------------------------------------------------------------------------
 

@@ -1,8 +1,8 @@
 // The small pieces that kindergarten games share.
 #include "engine/ui/image.h"
-#include "lesson/pieces/cube_figure.h"
 #include "kinder/pieces/hand_hint.h"
 #include "kinder/pieces/level_board.h"
+#include "lesson/pieces/cube_figure.h"
 #include "lesson/pieces/drag_table.h"
 #include "lesson/test_lesson.h"
 

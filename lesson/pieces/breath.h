@@ -9,7 +9,7 @@ class Breath : public Component {
  public:
   double threshold = 0.05;  // of the mean level, from 0 to 1
   double pause = 0.3;       // seconds from one look to the next
-  Event blown;
+  Event blown;              // hands on how loud it is
   FIELDS(Breath, threshold, pause, blown)
 
  protected:
@@ -19,7 +19,7 @@ class Breath : public Component {
   Routine listen() {
     while (true) {
       co_await seconds(pause);
-      if (microphone_.level() > threshold) blown();
+      if (double level = microphone_.level(); level > threshold) blown(level);
     }
   }
   Microphone microphone_;

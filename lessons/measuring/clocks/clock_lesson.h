@@ -3,6 +3,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "lesson/keys/number_boxes.h"
+#include "lesson/pieces/clock.h"
 #include "lesson/stage_lesson.h"
 #include "lessons/measuring/clocks/time_ribbon.h"
 

@@ -1,7 +1,7 @@
 // A ribbon around a clock, as long as the time that went by since it showed another one; each further hour lies around the last.
 #pragma once
 #include "engine/scene/visual.h"
-#include "lessons/measuring/pieces/clock.h"
+#include "lesson/pieces/clock.h"
 
 class TimeRibbon : public Visual {
  public:

@@ -2,8 +2,8 @@
 #include "engine/ui/button.h"
 #include "lesson/pieces/drag_piece.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/scales.h"
 #include "lesson/stage_lesson.h"
-#include "lessons/measuring/pieces/scales.h"
 
 struct Cookie {
   int size = 0, weight = 0;

@@ -2,13 +2,16 @@
 //
 //   <image name="Scales" picture="scales" size="7.2"><ScaleController cups="/Cups/*"/></image>
 //   scales->weigh(left, right);
+//
+// A cup may have places of its own below it, where several things lie.
 #pragma once
 #include "engine/ui/image.h"
 
 class ScaleController : public Component {
  public:
   List<Ref<SceneObject>> cups;  // left and right; they are moved to the pans
-  FIELDS(ScaleController, cups)
+  double full = 0;              // the difference at which it leans wholly; 0: each difference does
+  FIELDS(ScaleController, cups, full)
 
   void weigh(double left, double right);  // leans to the heavier side
 

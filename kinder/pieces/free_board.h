@@ -1,16 +1,16 @@
 // A board to play on: nothing is judged or recorded. Next lays it out anew.
 //
-//   <PlayBoard begins="/Table.Reset"/>                                                   without code of its own
-//   class ProtractorInputManager : public PlayBoard { void buildStage() override { … } };
+//   <FreeBoard begins="/Table.Reset"/>                                                   without code of its own
+//   class ProtractorInputManager : public FreeBoard { void buildStage() override { … } };
 #pragma once
 #include "lesson/stage_lesson.h"
 
-class PlayBoard : public StageLesson {
+class FreeBoard : public StageLesson {
  public:
   Event begins;  // each time that it is laid out
-  FIELDS(PlayBoard, begins)
+  FIELDS(FreeBoard, begins)
 
-  PlayBoard() {
+  FreeBoard() {
     isKidsGame = true;
     records = false;
   }

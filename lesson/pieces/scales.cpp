@@ -1,4 +1,4 @@
-#include "lessons/measuring/pieces/scales.h"
+#include "lesson/pieces/scales.h"
 
 #include "engine/base/numbers.h"
 #include "engine/scene/tween.h"
@@ -7,7 +7,7 @@
 COMPONENT(ScaleController)
 
 void ScaleController::weigh(double left, double right) {
-  double aim = left == right ? 0 : left > right ? -1 : 1;
+  double more = right - left, aim = full > 0 ? std::clamp(more / full, -1.0, 1.0) : (more > 0) - (more < 0);
   if (aim == aim_) return;
   aim_ = aim;
   stopTweens(this);
@@ -21,6 +21,7 @@ void ScaleController::show(double lean) {
   for (int i = 0; i < 2; ++i) {
     Vec2 pan = Vec2(0, 0.6) + turned({i == 0 ? -arm : arm, 0}, -lean * most) + Vec2(0, 0.84);
     cups[i]->moveTo(object().toWorld(pan));
-    if (Ref<DragPiece> piece = DragPiece::on(cups[i])) piece->moveTo(cups[i]->position());
+    for (const Ref<DragPiece>& piece : findAll<DragPiece>())
+      if (piece->place && piece->place->isUnder(cups[i].get())) piece->moveTo(piece->place->position());
   }
 }

@@ -1,0 +1,3 @@
+#include "kinder/pieces/free_board.h"
+
+COMPONENT(FreeBoard)

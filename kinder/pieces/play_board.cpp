@@ -1,3 +1,0 @@
-#include "kinder/pieces/play_board.h"
-
-COMPONENT(PlayBoard)

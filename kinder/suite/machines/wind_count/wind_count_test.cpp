@@ -1,0 +1,34 @@
+// The windmill counts at a steady pace from a tap or a breath on, and is judged where it was stopped.
+#include "engine/sound/microphone.h"
+#include "engine/ui/image.h"
+#include "kinder/suite/play/test_suite_game.h"
+
+namespace {
+std::string counted() { return find("Count")->child("Number")->get<Label>()->text; }
+int asked() { return std::stoi(find("Rod")->get<Image>()->picture.substr(4)); }
+}  // namespace
+
+TEST(WindCount, StoppedAtTheRodsNumberIsRight) {
+  playToTheEnd("WindCount", [](Play& play, bool right) {
+    play.tapAt(find("Pool")->position());
+    play.until([&] { return counted() == std::to_string(right ? asked() : asked() - 1) || (!right && asked() == 1); });
+    play.tap("Keys/Check");
+  });
+}
+
+TEST(WindCount, ABreathStartsItAndAtTenItStopsByItself) {
+  TestLesson lesson("WindCount", 3);
+  Microphone::pretend([] { return 0.05; });  // a level of 20
+  lesson.play.until([] { return counted() == "1"; });
+  double first = Time::now;
+  Microphone::pretend([] { return 0.0; });
+  lesson.play.until([] { return counted() == "2"; });
+  EXPECT_NEAR(Time::now - first, 2.6, 0.05);
+  int right = lesson.controller()->rightAnswerCount();
+  lesson.play.until([&] { return lesson.controller()->stageCount == 2; });
+  EXPECT_EQ(lesson.controller()->rightAnswerCount(), right);  // ten, where six were asked
+  Microphone::pretend([] { return 0.019; });                  // nearly silent
+  lesson.play.seconds(5);
+  EXPECT_EQ(counted(), "0");
+  Microphone::pretend({});
+}
