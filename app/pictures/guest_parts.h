@@ -3,7 +3,7 @@
 #include "app/pictures/guests.h"
 #include "app/pictures/pen.h"
 
-struct Animal {
+struct GuestAnimal {
   // Clasped to both sides of the head, or on top of it.
   enum Ears { Bare, Round, Cat, Long, Flop, Large, Tufts, Horns, Feelers, Antlers, Crest, Aerial, EyesOnTop };
   enum Muzzle { Snout, PinkNose, LongNose, Teeth, Pig, Beak, Bill, Wide, Trunk, Plain };
@@ -25,4 +25,4 @@ struct Animal {
 constexpr Colour kBeak = Colour::hex(0xF9A63A);
 
 // The head with its face, in a space of its own that turns round its middle.
-void drawGuestHead(const Pen& pen, const Animal& animal, const GuestPose& pose);
+void drawGuestHead(const Pen& pen, const GuestAnimal& animal, const GuestPose& pose);

@@ -9,11 +9,11 @@ constexpr Colour kCream = rgb(0xFFF0DC), kPink = rgb(0xF7A9B4), kWhite = rgb(0xF
 
 // A new guest is one row: coat, belly, markings, and what it has of each kind.
 constexpr auto kAnimals = [] {
-  using enum Animal::Ears;
-  using enum Animal::Muzzle;
-  using enum Animal::Marking;
-  using enum Animal::Tail;
-  return std::to_array<Animal>({
+  using enum GuestAnimal::Ears;
+  using enum GuestAnimal::Muzzle;
+  using enum GuestAnimal::Marking;
+  using enum GuestAnimal::Tail;
+  return std::to_array<GuestAnimal>({
       {"fox", rgb(0xF08A45), kCream, rgb(0x7A4A3A), Cat, Snout, Cheeks, Bushy},
       {"bear", rgb(0xB57F52), rgb(0xE9CBA4), rgb(0xE9CBA4), Round, Snout},
       {"rabbit", rgb(0xD9D5E0), kWhite, kPink, Long, Snout, NoMarking, Stub},
@@ -53,28 +53,28 @@ constexpr auto kAnimals = [] {
   });
 }();
 
-const Animal* animalOf(std::string_view name) {
-  auto found = std::ranges::find(kAnimals, name, [](const Animal& a) { return std::string_view(a.name); });
+const GuestAnimal* animalOf(std::string_view name) {
+  auto found = std::ranges::find(kAnimals, name, [](const GuestAnimal& a) { return std::string_view(a.name); });
   return found == kAnimals.end() ? nullptr : &*found;
 }
 
-void tail(const Pen& pen, const Animal& a) {
-  if (a.tail == Animal::Bushy) {
+void tail(const Pen& pen, const GuestAnimal& a) {
+  if (a.tail == GuestAnimal::Bushy) {
     pen.soft({{-16, -8}, {46, -14}, {84, 38}, {74, 104}, {42, 84}, {18, 40}}, a.dark());
-    pen.soft({{84, 62}, {74, 104}, {46, 86}, {60, 70}}, a.marking == Animal::Mask ? a.second : a.soft);
+    pen.soft({{84, 62}, {74, 104}, {46, 86}, {60, 70}}, a.marking == GuestAnimal::Mask ? a.second : a.soft);
   }
-  if (a.tail == Animal::Thin) pen.softLine({{-10, 0}, {38, -4}, {58, 32}, {50, 62}}, 13, a.dark());
-  if (a.tail == Animal::Stub) pen.disc({8, 12}, 44, a.soft);
-  if (a.tail == Animal::Flat) pen.soft({{-20, 6}, {30, 14}, {76, -2}, {66, -30}, {10, -28}}, a.muzzle == Animal::Teeth ? a.second : a.dark());
+  if (a.tail == GuestAnimal::Thin) pen.softLine({{-10, 0}, {38, -4}, {58, 32}, {50, 62}}, 13, a.dark());
+  if (a.tail == GuestAnimal::Stub) pen.disc({8, 12}, 44, a.soft);
+  if (a.tail == GuestAnimal::Flat) pen.soft({{-20, 6}, {30, 14}, {76, -2}, {66, -30}, {10, -28}}, a.muzzle == GuestAnimal::Teeth ? a.second : a.dark());
 }
 
 // From the shoulder to the hand, the elbow a little outwards.
-void arm(const Pen& pen, const Animal& a, int side, Vec2 hand) {
+void arm(const Pen& pen, const GuestAnimal& a, int side, Vec2 hand) {
   Vec2 shoulder(side * 50, -62), elbow = (shoulder + Vec2(side, 1) * hand) / 2 + Vec2(side * 12, -4);
   pen.softLine({shoulder, elbow, Vec2(side, 1) * hand}, 27, a.limbs());
 }
 
-void draw(const Pen& ground, const Animal& a, const GuestPose& pose) {
+void draw(const Pen& ground, const GuestAnimal& a, const GuestPose& pose) {
   double t = pose.time, breath = std::sin((pose.mood == GuestPose::Sleeps ? 1.3 : 2) * t);
   bool glad = pose.mood == GuestPose::Glad, thinks = pose.mood == GuestPose::Thinks, sleeps = pose.mood == GuestPose::Sleeps;
   double hop = glad ? 22 * std::abs(std::sin(5 * t)) : 0;
@@ -82,17 +82,17 @@ void draw(const Pen& ground, const Animal& a, const GuestPose& pose) {
 
   Pen pen = ground.at({0, hop});
   tail(pen.at({66, -112}, glad ? 10 * std::sin(12 * t) : 3 * breath), a);
-  if (a.marking == Animal::Shell) {
+  if (a.marking == GuestAnimal::Shell) {
     pen.ellipse({10, -86}, {176, 146}, a.second);
     pen.ellipse({6, -80}, {150, 122}, lerp(a.second, kWhite, 0.35));
   }
   for (int side : {-1, 1}) pen.ellipse(Vec2(side * 38, -146), {62, 30}, a.isBird() ? kBeak : a.limbs());
-  bool woolly = a.marking == Animal::Wool;
+  bool woolly = a.marking == GuestAnimal::Wool;
   Colour coat = woolly ? a.soft : a.coat;
   pen.box({-66, -150}, {66, -10}, 60, coat.times(0.78));
   pen.box({-66, -144}, {58, -10}, 58, coat);
   pen.disc({-4, -100}, 84, woolly ? a.soft.times(0.95) : a.soft);
-  if (a.marking == Animal::Bands)
+  if (a.marking == GuestAnimal::Bands)
     for (double y : {-74.0, -112.0}) pen.box({-63, y - 9}, {55, y + 9}, 9, a.second);
 
   Vec2 hand = glad ? Vec2(108, -14 + 6 * std::sin(10 * t)) : sleeps ? Vec2(34, -112) : Vec2(74, -112);
@@ -126,10 +126,10 @@ bool isGuest(std::string_view name) { return animalOf(name); }
 
 std::vector<std::string> guestNames() {
   std::vector<std::string> names;
-  for (const Animal& a : kAnimals) names.emplace_back(a.name);
+  for (const GuestAnimal& a : kAnimals) names.emplace_back(a.name);
   return names;
 }
 
 void drawGuest(Painter& painter, const Matrix& at, std::string_view name, const GuestPose& pose) {
-  if (const Animal* animal = animalOf(name)) draw({painter, at}, *animal, pose);
+  if (const GuestAnimal* animal = animalOf(name)) draw({painter, at}, *animal, pose);
 }

@@ -1,8 +1,8 @@
 // The lesson around a board of levels: the counter above follows the board. Nothing is judged.
 #include "kinder/pieces/level_board.h"
-#include "kinder/pieces/play_board.h"
+#include "kinder/pieces/free_board.h"
 
-class LevelLesson : public PlayBoard {
+class LevelLesson : public FreeBoard {
  public:
   Ref<LevelBoard> board;
   FIELDS(LevelLesson, board)

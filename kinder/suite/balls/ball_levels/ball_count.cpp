@@ -2,13 +2,13 @@
 #include "engine/base/numbers.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
-#include "kinder/pieces/play_board.h"
+#include "kinder/pieces/free_board.h"
 #include "kinder/suite/balls/ball_levels/ball_sets.h"
 #include "kinder/suite/balls/ball_levels/falling.h"
 #include "kinder/suite/play/score.h"
 #include "lesson/pieces/lively.h"
 
-class MBoardG1 : public PlayBoard {
+class MBoardG1 : public FreeBoard {
  public:
   List<Ref<Image>> balls;
   std::string ball1, ball2;

@@ -3,10 +3,10 @@
 
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
-#include "kinder/pieces/play_board.h"
+#include "kinder/pieces/free_board.h"
 #include "lesson/pieces/lively.h"
 
-class Highligher : public PlayBoard {
+class Highligher : public FreeBoard {
  public:
   List<Ref<Button>> number;  // from 1
   Ref<Image> highlightText;  // a label lies on it
