@@ -69,6 +69,7 @@ void SpaceshipGame::clearStage() {
   highlight->hide();
   highlight_2->hide();
   canRodMove = true;
+  beam(false);
 }
 
 void SpaceshipGame::buildStage() {
@@ -94,10 +95,16 @@ void SpaceshipGame::touchBegan(const PointEventData& e) {
   if (Ref<SpaceshipRod> rod = frontRod()) AddAnswer(rod);
 }
 
+void SpaceshipGame::beam(bool on) {
+  std::string& ship = shipImage->get<Image>()->picture;
+  ship = ship.substr(0, ship.find(":beam")) + (on ? ":beam" : "");
+}
+
 void SpaceshipGame::AddAnswer(const Ref<SpaceshipRod>& rod) {
   if (!std::exchange(canRodMove, false)) return;
   enterBtn->interactable = false;
   lively::nod(shipImage);  // its pilot looks after the rod
+  beam(true);
   lively::ring(rod->position());
   lively::note(rod->value() - 1);
   sum->setReply(rod->value());
@@ -111,6 +118,7 @@ void SpaceshipGame::AddAnswer(const Ref<SpaceshipRod>& rod) {
 
 void SpaceshipGame::OnRodMoveComplete() {
   Guest::follow({});
+  beam(false);
   showComparison(false);
   hand->setShown(!isForShow());
   enterBtn->interactable = canRodMove = true;
