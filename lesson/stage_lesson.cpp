@@ -2,6 +2,7 @@
 
 #include "engine/scene/canvas.h"
 #include "engine/ui/blocker.h"
+#include "engine/ui/button.h"
 #include "engine/ui/pointer.h"
 #include "lesson/seen_on_board.h"
 #include "lesson/tutorial/tutorial_choose.h"
@@ -37,6 +38,10 @@ void StageLesson::ResetGame() {
   drawQuestion();
   buildStage();
   board.growIn();
+}
+
+void StageLesson::update() {
+  if (Ref<Button> check = btnCheckResult ? btnCheckResult->get<Button>() : nullptr; check && open_) check->colour = isAnswered() ? style::sun : style::white;
 }
 
 // --- The verdict ---

@@ -1,10 +1,16 @@
-// "spaceship:2": the ship that carries number rods, with so many of its 4 lights on; "spaceship:4:beam" draws things up.
+// "spaceship:2": the ship that carries number rods, with so many of its 4 lights on; "spaceship:4:orange" has another colour,
+// and with "beam" at the end it draws things up.
 #include "app/pictures/brush.h"
 
 namespace {
 void drawSpaceship(Painter& p, const Matrix& m, const Sketch& s) {
   int lights = countAt(s, 0, 4, 0, 4);
-  const Colour hull = Colour::hex(0xE4E0F5), belly = Colour::hex(0xA79FCB), glass = Colour::hex(0x7FE3CF), friendly = Colour::hex(0x9FD36A);
+  Colour hull = Colour::hex(0xE4E0F5), belly = Colour::hex(0xA79FCB);
+  if (s.words.size() > 1 && s.words[1] != "beam") {
+    Colour paint = colourAt(s, 1, hull);
+    hull = lerp(style::white, paint, 0.25), belly = lerp(style::white, paint, 0.6);
+  }
+  const Colour glass = Colour::hex(0x7FE3CF), friendly = Colour::hex(0x9FD36A);
   if (s.has("beam")) p.polygon(m, Points{{-70, -96}, {70, -96}, {128, -210}, {-128, -210}}, Fill(Colour::hex(0x8FE3F7, 0.75), Colour::hex(0x8FE3F7, 0.1)));
   // Who flies it, under the glass.
   p.pie(m, {0, 58}, 118, 0, 180, glass.withAlpha(0.55));

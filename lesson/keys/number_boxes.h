@@ -1,4 +1,5 @@
-// Boxes for numbers that one set of keys fills: a tap chooses a box, digits go there, the tick hands the answer in.
+// Boxes for numbers that one set of keys fills: a tap chooses a box, digits go there, the tick hands the answer in. It is yellow, the
+// next thing to do, when no box is empty.
 //
 //   <canvas name="Answer" kind="World" order="5">
 //     <NumberBoxes boxes="Panel/Box" entered="/GameController.CheckResult"/>

@@ -62,7 +62,7 @@ Routine FlyingRods::RotateRod() {
       for (const auto& rod : flight->rodBtn) rod->ChangeNumber();
     for (int i = 0; i < flight->rodBtn.count(); ++i) {
       Vec2 way = turned({1, 0}, angle + 180 * i);
-      flight->rodBtn[i]->moveTo(flight->planeSetPos->position() + Vec2(3.1 * way.x, 1.5 * way.y - 0.2));
+      flight->rodBtn[i]->moveTo(flight->planeSetPos->position() + Vec2(2.9 * way.x, 1.5 * way.y - 0.2));
       flight->rodBtn[i]->get<Image>()->order = way.y < 0 ? 3 : -1;
     }
   }

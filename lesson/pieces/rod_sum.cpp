@@ -40,6 +40,7 @@ void RodSum::compare(const Ref<Image>& copy, int rod, int other, bool within) {
   const Ref<Image>& base = rods[at(other)];
   double unit = base->drawnSize().y / length(other);
   copy->picture = say("rod:", length(rod));
+  copy->order = base->order + 1;
   copy->moveTo(base->object().toWorld({0, unit * (within ? std::max(length(other) - length(rod), 0) : length(other))}));
   copy->show();
 }

@@ -17,7 +17,7 @@ constexpr double kGoSeconds = 0.3;  // the last moments, in which sign and dim f
 
 // What a panel covers, in design pixels, and where it stands when there is room.
 constexpr Rect kPanel{{-420, -290}, {420, 220}}, kParts[] = {{{-220, -166}, {250, 220}}, {{-420, -290}, {420, -166}}};  // the picture, and the words below
-constexpr Rect kStage{{-950, -530}, {950, 380}};                                                                        // below the top bar
+constexpr Rect kStage{{-912, -530}, {912, 380}};                                                                        // below the top bar
 constexpr Vec2 kHome{0, 160};                                                                                           // just below the task
 
 double shared(const Rect& a, const Rect& b) {

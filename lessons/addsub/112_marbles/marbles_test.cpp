@@ -24,4 +24,12 @@ TEST(LessonMarbles, AreCountedIntoTheBoxAndOutAgain) {
   for (char digit : std::to_string(left)) lesson.play.tap(say("Answer/Keys/", std::string(1, digit)));
   lesson.play.tap("Answer/Keys/Enter");
   EXPECT_TRUE(lesson.verdict());
+
+  // Another answer, typed before the marbles have come: they lie in the box all the same.
+  lesson.play.tap("Answer/Keys/9");
+  lesson.play.tap("Answer/Keys/9");
+  lesson.play.tap("Answer/Keys/Enter");
+  lesson.play.until([] { return GameResult::isShowingResult; });
+  EXPECT_EQ(inBox(), number("First") - number("Second"));
+  EXPECT_FALSE(lesson.verdict());
 }

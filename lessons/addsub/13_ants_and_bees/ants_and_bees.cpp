@@ -32,7 +32,7 @@ class GameController_13 : public Asks<Sum> {  // ants and bees
     for (int i = 0; i < ant.count(); ++i) {
       ant[i]->setShown(i < question.first);
       ant[i]->object().setParent(treeShip);
-      ant[i]->object().at = {0.62 * (i % 5 - 2), i < 5 ? -0.2 : 0.35};
+      ant[i]->object().at = {0.95 * (i % 3 - 1), -0.15 + 0.68 * (i / 3)};
     }
     for (int i = 0; i < bee.count(); ++i) {
       bee[i]->setShown(i < question.second);
@@ -44,7 +44,7 @@ class GameController_13 : public Asks<Sum> {  // ants and bees
     bees = run(MoveBee());
   }
 
-  // All stand before the school to be counted.
+  // All stand before the school to be counted, ten in a row.
   Routine showAnswer(bool right) override {
     ants.stop();
     bees.stop();
@@ -54,12 +54,13 @@ class GameController_13 : public Asks<Sum> {  // ants and bees
     for (int i = 0; i < all.count(); ++i) {
       all[i]->object().setParent({});
       stopTweens(all[i]);
-      move(all[i]).to(Vec2(0.95 * (i - (all.count() - 1) / 2.0), -2.55)).in(0.5);
+      double middle = (std::min(all.count(), 10) - 1) / 2.0;
+      move(all[i]).to(Vec2(0.95 * (i % 10 - middle), all.count() > 10 ? -2.05 - 0.95 * (i / 10) : -2.55)).in(0.5);
       lively::note(i);
       prove(all[i]);
       co_await seconds(0.15);
     }
-    prove(answer->boxes);
+    prove(antCntText->object().parent(), answer->boxes);
     co_await seconds(1);
   }
 

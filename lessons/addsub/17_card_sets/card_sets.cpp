@@ -36,9 +36,9 @@ class GameController_17 : public Asks<std::array<Sum, kSums>> {
       selectCard[i]->startAt(selectCard[i]->home());
       selectCard[i]->get<Image>()->picture = say("number-card:", digits[i]);
       selectCard[i]->show();
-      scale(selectCard[i]).from(0.6).to(1).in(0.3).ease(Ease::BackOut);
     }
-    lively::note(odd ? 0 : 1);
+    dealing.stop();
+    dealing = run(HopIn(odd));
   }
 
   void Dropped(const Ref<SceneObject>& card) {
@@ -101,12 +101,21 @@ class GameController_17 : public Asks<std::array<Sum, kSums>> {
   Routine showAnswer(bool /*right*/) override {
     for (const auto& sum : cardSet) {
       co_await sum->layOut();
-      prove(sum->blank(0), sum->blank(1));
+      prove(sum);
     }
     co_await seconds(0.8);
   }
 
  private:
+  // Odd cards one after the other, as on one leg, even cards together.
+  Routine HopIn(bool odd) {
+    for (const auto& card : selectCard) {
+      lively::hop(card);
+      lively::note(odd ? 0 : 1);
+      if (odd) co_await seconds(0.25);
+    }
+  }
+
   // Digits that are added or taken away without carrying.
   static void addDigits(Sum& sum, int worth, Random& random) {
     int first = 0, second = 0;
@@ -120,5 +129,6 @@ class GameController_17 : public Asks<std::array<Sum, kSums>> {
 
   List<int> digits;  // of the loose cards
   int changeCount = 0;
+  Ticket dealing;
 };
 COMPONENT(GameController_17)

@@ -72,7 +72,7 @@ class GameController_24 : public Asks<Sum> {
 
   Routine showAnswer(bool /*right*/) override {
     co_await cardSets->layOut();
-    prove(cardSets->blank(0), cardSets->blank(1));
+    prove(cardSets);
     co_await seconds(1);
   }
 
@@ -100,6 +100,7 @@ class GameController_24 : public Asks<Sum> {
   }
   Routine Walk(Ref<Ant_24> ant, Vec2 to) {
     ant->object().mirrored = to.x > ant->position().x;
+    ant->backpack->object().mirrored = ant->object().mirrored;  // its digit stays readable
     auto rocking = turn(ant).from(-6).to(6).in(0.25).ease(Ease::SineInOut).pingPong();
     co_await finished(move(ant).to(to).in(1.8).ease(Ease::SineInOut));
     stopTweens(ant);

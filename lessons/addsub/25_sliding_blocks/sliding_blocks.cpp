@@ -1,4 +1,5 @@
 // Lesson 25, sums with three numbers: one is missing, and it stands on a times table. The child slides blocks aside and moves a frame onto it.
+#include "engine/scene/canvas.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "lesson/pieces/lively.h"
@@ -85,6 +86,36 @@ class SlidingTile : public Component, public TakesDrags {
 };
 COMPONENT(SlidingTile)
 
+// A picture that wanders about slowly, and comes back when it has left the screen.
+class RandomMoving : public Component {
+ public:
+  double movingXmin = -1, movingXmax = 1, movingYmin = -1, movingYmax = 1;  // of one step
+  double timeMin = 5, timeMax = 10;                                         // seconds
+  bool isTurnImg = false;                                                   // it faces its way; the picture looks to the left
+  FIELDS(RandomMoving, movingXmin, movingXmax, movingYmin, movingYmax, timeMin, timeMax, isTurnImg)
+
+ protected:
+  void start() override { run(wander()); }
+
+ private:
+  Routine wander() {
+    while (true) {
+      double time = chance().real(timeMin, timeMax);
+      Vec2 from = position(), step{chance().real(movingXmin, movingXmax), chance().real(movingYmin, movingYmax)};
+      co_await go(from + step, time, Ease::Linear);
+      Rect view = Camera::view();
+      Vec2 rim = view.size() * 0.05, now = position();
+      Vec2 back{std::clamp(now.x, view.min.x + rim.x, view.max.x - rim.x), std::clamp(now.y, view.min.y + rim.y, view.max.y - rim.y)};
+      co_await go(view.holds(now) ? now : back, time / 2, Ease::ExpoOut);
+    }
+  }
+  Routine go(Vec2 to, double time, Ease ease) {
+    if (isTurnImg && to.x != position().x) object().mirrored = to.x > position().x;
+    co_await finished(move(this).to(to).in(time).ease(ease));
+  }
+};
+COMPONENT(RandomMoving)
+
 class GameController_25 : public Asks<ThreeNumbers> {
  public:
   List<Ref<SlidingTile>> moveBlock;  // the frame first
@@ -99,6 +130,7 @@ class GameController_25 : public Asks<ThreeNumbers> {
   }
 
  protected:
+  bool isAnswered() const override { return moveBlock[0]->at != Cell{}; }
   ThreeNumbers draw(Random& random) const override {
     int a = 0, b = 0, c = 0, d = 0;
     bool addsFirst = random.coin();
@@ -146,7 +178,7 @@ class GameController_25 : public Asks<ThreeNumbers> {
     const Ref<Worded>& text = numberText[hiddenAt()];
     text->text = std::to_string(missing());
     punchScale(text, 1.4).in(0.5);
-    prove(numberText);
+    prove(text->object().parent()->parent());
     for (int i = 0; i < cells.count(); ++i)
       if (Cell c{i / kLines, i % kLines}; worth(c) == missing() && (!right || framed().has(c))) {
         lively::hop(cells[i]);

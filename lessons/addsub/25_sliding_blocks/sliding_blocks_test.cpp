@@ -24,7 +24,7 @@ TEST(Lesson25, NothingSlidesThroughAnything) {
     if (tile->name.starts_with("Block_Ver")) EXPECT_NEAR(moved.x, 0, 0.01);
     for (const auto& a : tiles) {
       Rect one = faceOf(a);
-      EXPECT_TRUE(one.min.x > -9.3 && one.max.x < -1.1 && one.max.y < 3.4 && one.min.y > -4.8);
+      EXPECT_TRUE(one.min.x > -9.1 && one.max.x < -0.9 && one.max.y < 3.4 && one.min.y > -4.8);
       for (const auto& b : tiles) {
         Rect other = faceOf(b);
         if (a != b)

@@ -21,6 +21,8 @@ class GameControll_31 : public SaucerSum {
   }
   Sum forShow() const override { return difficulty == Hard ? Sum{3, 200, true} : Sum{200, 3, true}; }
   int firstValue() const override { return difficulty == Easy ? question.first : 0; }
+  // Nobody can take away more than there is.
+  int mostShown() const override { return difficulty == Normal && !question.adds ? question.first : 999; }
 
   void buildStage() override {
     SaucerSum::buildStage();
@@ -37,6 +39,7 @@ class GameControll_31 : public SaucerSum {
       addEnergy->setShown(speed > 0);
       subEnergy->setShown(speed < 0);
       if (speed == 0) {
+        showEnergy();  // a verdict may have set it
         co_await nextFrame();
         continue;
       }

@@ -5,7 +5,8 @@
 void SaucerSum::change(int by) {
   value_ = std::clamp(value_ + by, 0, 999);
   typed_ = true;
-  hiddenText()->text = std::to_string(value_);
+  if (value_ <= mostShown()) hiddenText()->text = std::to_string(value_);
+  by > 0 ? lively::hop(ufo) : lively::nod(ufo);
 }
 
 void SaucerSum::buildStage() {
@@ -20,10 +21,18 @@ void SaucerSum::buildStage() {
 Routine SaucerSum::showAnswer(bool right) {
   if (!right) {
     co_await seconds(0.5);
-    hiddenText()->text = std::to_string(hidden());
+    value_ = hidden();
+    hiddenText()->text = std::to_string(value_);
   }
   punchScale(hiddenText(), 1.3).in(0.5);
   lively::note(right ? 4 : 0);
   prove(ufo);
   co_await seconds(1);
+  run(flyAway());
+}
+
+// While the verdict still shows; the next question ends it.
+Routine SaucerSum::flyAway() {
+  co_await seconds(1.8);
+  move(ufo).to(ufoPos[2]).in(2);
 }

@@ -15,19 +15,25 @@ class SaucerSum : public Asks<Sum> {
   Ref<Button> submit;  // only while the number stands still
   FIELDS(SaucerSum, ufo, ufoPos, numberText, sign, submit)
 
-  void CheckResult() override { judge(typed_ && value_ == hidden()); }
+  // Not before the number was changed.
+  void CheckResult() override {
+    if (typed_) judge(value_ == hidden());
+  }
   int toGo() const { return hidden() - value_; }
 
  protected:
   int value_ = 0;
   int hidden() const { return question.number(Sum::missingAt(difficulty)); }
   const Ref<Worded>& hiddenText() const { return numberText[Sum::missingAt(difficulty)]; }
-  void change(int by);  // stays within 0 and 999
+  void change(int by);                           // stays within 0 and 999
+  virtual int mostShown() const { return 999; }  // the sum keeps its last number when the value goes beyond
 
+  bool isAnswered() const override { return typed_; }
   void buildStage() override;
   virtual int firstValue() const = 0;
   Routine showAnswer(bool right) override;
 
  private:
+  Routine flyAway();
   bool typed_ = false;
 };

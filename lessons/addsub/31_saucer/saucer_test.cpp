@@ -39,6 +39,8 @@ TEST(Lesson31, StepsBuildTheHiddenNumber) {
   TestLesson lesson("AddSub-2and3digitnumbers-31", 2, 4, 2);
   Saucer saucer{"Second"};
   int hidden = saucer.hidden(), built = 0;
+  lesson.play.tap("Second/Keys/Check");  // there is nothing to check yet
+  EXPECT_LT(saucer.number("Second"), 0);
   double x[] = {-6.24, -4.3, -2.35, -0.4, 1.55, 3.5, 5.45};
   int at = 3;
   auto slide = [&](int to) {

@@ -46,6 +46,7 @@ class GameController_32 : public Asks<Covered> {
   void CheckResult() override { judge(playerTotalNumber == target()); }
 
  protected:
+  bool isAnswered() const override { return playerTotalNumber > 0; }
   Covered draw(Random& random) const override {
     Sum sum{0, 0, random.coin()};
     do {
@@ -89,7 +90,7 @@ class GameController_32 : public Asks<Covered> {
     card->picture = say("number-card:", target() / worth(), ":numbers");
     punchScale(card, 1.4).in(0.5);
     lively::note(4);
-    prove(cards, Point->object().parent());
+    prove(cards[0]->object().parent()->parent());
     co_await seconds(1.2);
   }
 

@@ -1,6 +1,8 @@
 #include "lessons/addsub/spaceship/spaceship_game.h"
 
+#include "lesson/guest.h"
 #include "lesson/hidden_operand.h"
+#include "lesson/pieces/lively.h"
 
 COMPONENT(SpaceshipRod)
 
@@ -67,6 +69,7 @@ void SpaceshipGame::clearStage() {
   highlight->hide();
   highlight_2->hide();
   canRodMove = true;
+  beam(false);
 }
 
 void SpaceshipGame::buildStage() {
@@ -92,18 +95,30 @@ void SpaceshipGame::touchBegan(const PointEventData& e) {
   if (Ref<SpaceshipRod> rod = frontRod()) AddAnswer(rod);
 }
 
+void SpaceshipGame::beam(bool on) {
+  std::string& ship = shipImage->get<Image>()->picture;
+  ship = ship.substr(0, ship.find(":beam")) + (on ? ":beam" : "");
+}
+
 void SpaceshipGame::AddAnswer(const Ref<SpaceshipRod>& rod) {
   if (!std::exchange(canRodMove, false)) return;
   enterBtn->interactable = false;
+  lively::nod(shipImage);  // its pilot looks after the rod
+  beam(true);
+  lively::ring(rod->position());
+  lively::note(rod->value() - 1);
   sum->setReply(rod->value());
   // From where the flying rod lies, as if it stood up on the way.
   const Ref<Image>& reply = sum->replyRod();
+  Guest::follow(reply);
   turn(reply).from(90).in(1).ease(Ease::CubicInOut);
   scale(reply).from(rod->object().worldScale().x / reply->object().worldScale().x).in(1).ease(Ease::CubicInOut);
   move(reply).from(rod->object().toWorld({rod->get<Image>()->drawnSize().x / 2, 0})).in(1).ease(Ease::CubicInOut).then([this] { OnRodMoveComplete(); });
 }
 
 void SpaceshipGame::OnRodMoveComplete() {
+  Guest::follow({});
+  beam(false);
   showComparison(false);
   hand->setShown(!isForShow());
   enterBtn->interactable = canRodMove = true;

@@ -62,6 +62,7 @@ class SpaceshipGame : public Asks<RodSum::Numbers> {
 
  private:
   Routine SpaceshipRodMovement();
+  void beam(bool on);
   void AddAnswer(const Ref<SpaceshipRod>& rod);
   void OnRodMoveComplete();
   void showComparison(bool atTheEnd);
