@@ -66,6 +66,17 @@ class SandboxWithServiceTest : public SandboxTest {
     finishRequests();
     return made;
   }
+  // On the teacher's study page.
+  void openRecordsOf(const UserModel& child) {
+    NetworkData::ApproveStudentToTeachersList(GameManager::Instance()->CurrentUser->Email, child.Uid, 1, [](auto&) {});
+    finishRequests();
+    play.open("MyPage");
+    play.seconds(1);
+    play.tap("Students");
+    play.seconds(1);
+    play.tap("GoAssessment");
+    play.seconds(1);
+  }
   void choose(const std::string& item) {
     Ref<GameManager> app = GameManager::Instance();
     app->CurrentCategory2 = app->AllCategory2List[20];
@@ -106,15 +117,23 @@ TEST_F(SandboxWithServiceTest, AQuestionIsMadeSolvedAndMarked) {
   hub()->NextBtnClicked();
   settle();
   EXPECT_EQ(hub()->StageText->text, "2 / 2");
+  service.stop();
   tap("Next");
-  answer("Answers/Ok");  // done
+  answer("Answers/Ok");  // done, but nobody takes it
+  answer("Ok");
+  EXPECT_EQ(rodsOnBoard(), "Hor3 ");
+  service.restart();
+  tap("Next");
+  answer("Answers/Ok");
   answer("Ok");
   play.until([] { return sceneName() == "StartMenu"; });
 
   app->CurrentUser = teacher;
-  app->CurrentStudentModel = child;
-  choose(NetworkData::MENUKEY_VMANIPULATIONTEACHER);
-  enter(Mode::Grading);
+  openRecordsOf(child);
+  play.tap("StudentDetailPanel/List/Rows/v.manipulation_teacher/Value/GradingButton");
+  play.until([] { return sceneName() == "vManipulation"; });
+  play.frames(2);
+  settle();
   EXPECT_EQ(rodsOnBoard(), "Hor7 Hor2 ");
   tap("Marks/10");
   answer("Ok");
@@ -132,6 +151,8 @@ TEST_F(SandboxWithServiceTest, AQuestionIsMadeSolvedAndMarked) {
   });
   finishRequests();
   EXPECT_EQ(marks, "1:10 2:4 ");
+  openRecordsOf(child);
+  EXPECT_TRUE(play.shows("StudentDetailPanel/List/Rows/v.manipulation_teacher/Value/RegradingButton"));
 }
 
 // The app's own questions, after the film that shows how. Where no film was made, it goes straight on.
