@@ -155,6 +155,30 @@ TEST_F(SandboxWithServiceTest, AQuestionIsMadeSolvedAndMarked) {
   EXPECT_TRUE(play.shows("StudentDetailPanel/List/Rows/v.manipulation_teacher/Value/RegradingButton"));
 }
 
+// The app's own questions where a teacher marks: the answer and its example stand side by side.
+TEST_F(SandboxWithServiceTest, TheAppsOwnQuestionsAreMarkedByHandWhereTheChapterWantsIt) {
+  UserModel teacher = signUp("teacher@school.test"), child = signUp("child@school.test", teacher.Email);
+  Ref<GameManager> app = GameManager::Instance();
+  choose(NetworkData::MENUKEY_VMANIPULATION);
+  app->CurrentCategory2->URLTutorialVM = "";
+  app->CurrentCategory2->VManipulationGradingManually = true;
+  app->CurrentUser = child;
+  enter(Mode::SolveQuestion);
+  answer("Ok");  // a teacher will look at it
+  for (int left = hub()->vmQuestions.total; left > 0; --left) tap("Next");
+  EXPECT_EQ(hub()->studyDataKit.GetOneStudyData(1)->Score, -1);
+  answer("Answers/Ok");
+  answer("Ok");
+  play.until([] { return sceneName() == "StartMenu"; });
+
+  choose(NetworkData::MENUKEY_VMANIPULATION);
+  Hub::TeacherUserModel = app->CurrentUser = teacher;
+  app->CurrentStudentModel = child;
+  enter(Mode::Grading);
+  EXPECT_TRUE(hub()->ExampleCaption->isShown());
+  EXPECT_TRUE(hub()->CurrentBoardController->gameBoardForGrading->isShown());
+}
+
 // The app's own questions, after the film that shows how. Where no film was made, it goes straight on.
 TEST_F(SandboxWithServiceTest, AFilmComesBeforeTheFirstQuestion) {
   Ref<GameManager> app = GameManager::Instance();

@@ -26,6 +26,7 @@ constexpr double kBesideScale = 0.74;
 void VManipulationController::awake() {
   UserInput::RegistTouchRecognizer(this);
   for (const Ref<SimpleDataContainer>& key : VMSelectScrollView->all<SimpleDataContainer>()) key->setShown(!resourcePath(key->Text + ".xml").empty());
+  if (whenOpened) whenOpened();
 }
 
 void VManipulationController::start() {
