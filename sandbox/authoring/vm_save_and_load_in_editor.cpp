@@ -84,7 +84,3 @@ class VMSaveAndLoadInEditor : public Component {
   }
 };
 COMPONENT(VMSaveAndLoadInEditor)
-
-#ifdef AUTHORING
-static const bool kAdded = (VManipulationController::whenOpened = [] { makeFrom("sandbox/authoring/authoring-aid"); }, true);
-#endif
