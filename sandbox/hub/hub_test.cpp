@@ -241,6 +241,21 @@ TEST_F(SandboxTest, AnAnswerIsComparedWithItsExample) {
   EXPECT_EQ(hub()->studyDataKit.GetOneStudyData(2)->Score, 0);
 }
 
+// Without a user, a chapter or a question: choose a tool, play, and go back.
+TEST_F(SandboxTest, AnybodyPlaysFromTheStartView) {
+  play.open("Splash");
+  play.tap("Tools");
+  play.until([] { return sceneName() == "vManipulation"; });
+  play.frames(2);
+  settle();
+  tap("Picker/Categories/Numbers");
+  tap("Board1");
+  EXPECT_EQ(hub()->CurrentBoardController->VMIndex, 1);
+  tap("Home");
+  answer("Answers/Ok");
+  play.until([] { return sceneName() == "Splash"; });
+}
+
 TEST_F(SandboxTest, EverythingOnABoardComesBackAsItWas) {
   Hub::prepared = Hub::Prepared{};
   enter(Mode::Free);
