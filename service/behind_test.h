@@ -15,9 +15,10 @@ class ServiceBehindTest {
     restart();
     setCredentials(credentialsInMemory(true));
   }
+  void stop() { service_.reset(); }
   // What it has confirmed is still there.
   void restart() {
-    service_.reset();
+    stop();
     service_ = std::make_unique<Service>(Service::Files{folder / "service.db", resourcePath("resources/catalogue.json"), {}, tests_, madePath("films")});
     setOption("server", say("http://127.0.0.1:", service_->start()));
   }

@@ -1,5 +1,7 @@
 #include "engine/ui/label.h"
 
+#include <sstream>
+
 #include "engine/draw/painter.h"
 #include "engine/scene/world.h"
 
@@ -44,8 +46,11 @@ void Worded::refresh() {
 bool Worded::fits() const {
   Vec2 box = room();
   if (text.empty() || box == Vec2()) return true;
-  Vec2 size = measure(text, fitted(text, textStyle(font), box), box.x);
-  return size.x <= box.x + 1 && size.y <= box.y + 1;
+  TextStyle style = fitted(text, textStyle(font), box);
+  std::istringstream words(text);
+  for (std::string word; words >> word;)
+    if (measure(word, style).x > box.x + 1) return false;  // it would be torn
+  return measure(text, style, box.x).y <= box.y + 1;
 }
 void Worded::refreshAll() {
   for (SceneObject* root : {&world().scene(), &world().kept()})

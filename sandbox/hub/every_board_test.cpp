@@ -1,6 +1,8 @@
 // Every board in every mode and both languages: it opens, can be read and touched, and wild tapping does no harm.
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "app/behaviours/simple_data_container.h"
 #include "engine/base/resources.h"
 #include "engine/play/look_check.h"
@@ -40,3 +42,23 @@ TEST_P(EveryBoard, WorksInEveryMode) {
 }
 
 INSTANTIATE_TEST_SUITE_P(All, EveryBoard, testing::ValuesIn(boards()), nameOf);
+
+// Free play's choice of boards, whose names have to fit in both languages.
+TEST(BoardPicker, OffersEveryBoard) {
+  for (const char* language : {"ko", "en"}) {
+    Play play({.language = language, .board = 4});
+    play.open("vManipulation");
+    play.seconds(1);
+    std::set<int> offered;
+    for (const char* group : {"Numbers", "Shapes", "Measuring", "Graphs"}) {
+      play.tap("Tools");
+      play.tap(say("Picker/Categories/", group));
+      play.seconds(1);
+      EXPECT_EQ(lookFaults(), std::vector<std::string>()) << group << " in " << language;
+      for (const Ref<SimpleDataContainer>& key : findAll<SimpleDataContainer>()) EXPECT_TRUE(offered.insert(key->Value).second) << key->Value;
+      play.tap("Picker/Close");
+    }
+    EXPECT_EQ(offered.size(), 29u);
+    EXPECT_EQ(*offered.rbegin(), 29);
+  }
+}

@@ -66,6 +66,17 @@ class SandboxWithServiceTest : public SandboxTest {
     finishRequests();
     return made;
   }
+  // On the teacher's study page.
+  void openRecordsOf(const UserModel& child) {
+    NetworkData::ApproveStudentToTeachersList(GameManager::Instance()->CurrentUser->Email, child.Uid, 1, [](auto&) {});
+    finishRequests();
+    play.open("MyPage");
+    play.seconds(1);
+    play.tap("Students");
+    play.seconds(1);
+    play.tap("GoAssessment");
+    play.seconds(1);
+  }
   void choose(const std::string& item) {
     Ref<GameManager> app = GameManager::Instance();
     app->CurrentCategory2 = app->AllCategory2List[20];
@@ -106,15 +117,23 @@ TEST_F(SandboxWithServiceTest, AQuestionIsMadeSolvedAndMarked) {
   hub()->NextBtnClicked();
   settle();
   EXPECT_EQ(hub()->StageText->text, "2 / 2");
+  service.stop();
   tap("Next");
-  answer("Answers/Ok");  // done
+  answer("Answers/Ok");  // done, but nobody takes it
+  answer("Ok");
+  EXPECT_EQ(rodsOnBoard(), "Hor3 ");
+  service.restart();
+  tap("Next");
+  answer("Answers/Ok");
   answer("Ok");
   play.until([] { return sceneName() == "StartMenu"; });
 
   app->CurrentUser = teacher;
-  app->CurrentStudentModel = child;
-  choose(NetworkData::MENUKEY_VMANIPULATIONTEACHER);
-  enter(Mode::Grading);
+  openRecordsOf(child);
+  play.tap("StudentDetailPanel/List/Rows/v.manipulation_teacher/Value/GradingButton");
+  play.until([] { return sceneName() == "vManipulation"; });
+  play.frames(2);
+  settle();
   EXPECT_EQ(rodsOnBoard(), "Hor7 Hor2 ");
   tap("Marks/10");
   answer("Ok");
@@ -132,6 +151,32 @@ TEST_F(SandboxWithServiceTest, AQuestionIsMadeSolvedAndMarked) {
   });
   finishRequests();
   EXPECT_EQ(marks, "1:10 2:4 ");
+  openRecordsOf(child);
+  EXPECT_TRUE(play.shows("StudentDetailPanel/List/Rows/v.manipulation_teacher/Value/RegradingButton"));
+}
+
+// The app's own questions where a teacher marks: the answer and its example stand side by side.
+TEST_F(SandboxWithServiceTest, TheAppsOwnQuestionsAreMarkedByHandWhereTheChapterWantsIt) {
+  UserModel teacher = signUp("teacher@school.test"), child = signUp("child@school.test", teacher.Email);
+  Ref<GameManager> app = GameManager::Instance();
+  choose(NetworkData::MENUKEY_VMANIPULATION);
+  app->CurrentCategory2->URLTutorialVM = "";
+  app->CurrentCategory2->VManipulationGradingManually = true;
+  app->CurrentUser = child;
+  enter(Mode::SolveQuestion);
+  answer("Ok");  // a teacher will look at it
+  for (int left = hub()->vmQuestions.total; left > 0; --left) tap("Next");
+  EXPECT_EQ(hub()->studyDataKit.GetOneStudyData(1)->Score, -1);
+  answer("Answers/Ok");
+  answer("Ok");
+  play.until([] { return sceneName() == "StartMenu"; });
+
+  choose(NetworkData::MENUKEY_VMANIPULATION);
+  Hub::TeacherUserModel = app->CurrentUser = teacher;
+  app->CurrentStudentModel = child;
+  enter(Mode::Grading);
+  EXPECT_TRUE(hub()->ExampleCaption->isShown());
+  EXPECT_TRUE(hub()->CurrentBoardController->gameBoardForGrading->isShown());
 }
 
 // The app's own questions, after the film that shows how. Where no film was made, it goes straight on.
@@ -194,6 +239,21 @@ TEST_F(SandboxTest, AnAnswerIsComparedWithItsExample) {
   EXPECT_EQ(hub()->studyDataKit.GetOneStudyData(1)->Score, 10);
   tap("Next");
   EXPECT_EQ(hub()->studyDataKit.GetOneStudyData(2)->Score, 0);
+}
+
+// Without a user, a chapter or a question: choose a tool, play, and go back.
+TEST_F(SandboxTest, AnybodyPlaysFromTheStartView) {
+  play.open("Splash");
+  play.tap("Tools");
+  play.until([] { return sceneName() == "vManipulation"; });
+  play.frames(2);
+  settle();
+  tap("Picker/Categories/Numbers");
+  tap("Board1");
+  EXPECT_EQ(hub()->CurrentBoardController->VMIndex, 1);
+  tap("Home");
+  answer("Answers/Ok");
+  play.until([] { return sceneName() == "Splash"; });
 }
 
 TEST_F(SandboxTest, EverythingOnABoardComesBackAsItWas) {

@@ -29,6 +29,8 @@ Hub::Prepared questionsOn(int board, const std::string& language) {
     for (const VMSB::Piece& piece : expected->ObjectDatas) {  // in place of what the question has there
       std::erase_if(given->ObjectDatas, [&](const VMSB::Piece& old) { return old->GridX == piece->GridX && old->GridY == piece->GridY; });
     }
+    for (const VMSB::Piece& piece : given->ObjectDatas)
+      if (auto* words = dynamic_cast<VMSB::ObjTextOnly*>(piece.get())) words->StudentAnswer = words->AnswerExample;
     given->ObjectDatas.insert(given->ObjectDatas.begin(), expected->ObjectDatas.begin(), expected->ObjectDatas.end());
     answer.UserAnswer = given->text();
     answer.Score = -1;

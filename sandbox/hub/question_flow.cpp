@@ -14,9 +14,11 @@
 
 namespace {
 constexpr int kStudent = 1;  // a UserType
-
-bool isSaved(const MaybeText& reply) { return reply == ApiResultModel::NETWORK_RESULT_SUCCEED || reply == ApiResultModel::NETWORK_RESULT_ALREADY; }
 }  // namespace
+
+bool VManipulationController::isSaved(const MaybeText& reply) {
+  return reply == ApiResultModel::NETWORK_RESULT_SUCCEED || reply == ApiResultModel::NETWORK_RESULT_ALREADY;
+}
 
 // --- Dialogs ---
 

@@ -19,13 +19,14 @@ COMPONENT(VManipulationController)
 
 namespace {
 // In marking the child's board and the example stand side by side.
-constexpr Vec2 kExamplePlace{-4.65, -0.25}, kAnswerPlace{4.65, -0.25};
+constexpr Vec2 kExamplePlace{-4.65, -0.4}, kAnswerPlace{4.65, -0.4};
 constexpr double kBesideScale = 0.74;
 }  // namespace
 
 void VManipulationController::awake() {
   UserInput::RegistTouchRecognizer(this);
   for (const Ref<SimpleDataContainer>& key : VMSelectScrollView->all<SimpleDataContainer>()) key->setShown(!resourcePath(key->Text + ".xml").empty());
+  if (whenOpened) whenOpened();
 }
 
 void VManipulationController::start() {

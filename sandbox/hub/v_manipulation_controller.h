@@ -76,6 +76,7 @@ class VManipulationController : public SandboxHub, public IKTouchRecognizer {
     int board = kStartBoard;  // of free play
   };
   static inline std::optional<Prepared> prepared;
+  static inline std::function<void()> whenOpened;  // developers' builds add the authoring aid here
 
   void OnInputBegin(const PointEventData& e) override;
   void OnInputDrag(const PointEventData& e) override;
@@ -86,6 +87,7 @@ class VManipulationController : public SandboxHub, public IKTouchRecognizer {
   void start() override;
 
  private:
+  friend class VMSaveAndLoadInEditor;
   void step(Routine routine);
 
   // Opening the scene.
@@ -122,6 +124,7 @@ class VManipulationController : public SandboxHub, public IKTouchRecognizer {
   Routine SaveToServerAndExit();
 
   // Dialogs, to wait for.
+  static bool isSaved(const MaybeText& reply);
   Routine Alert(std::string text);
   Routine Confirm(std::string phrase, std::string ok = "OK", std::string cancel = "Cancel");  // the answer is in confirmed_
   Routine Fail(std::string phrase);                                                           // says it and leaves
