@@ -5,7 +5,7 @@
 #include "app/model/score_record.h"
 #include "app/scene_mgr.h"
 #include "engine/play/play.h"
-#include "engine/ui/button.h"
+#include "engine/ui/image.h"
 #include "lesson/match.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/pop_up_quiz_text.h"
@@ -219,10 +219,7 @@ void GameController::ExitGame() {
                                                                dispatchTouches(leave || (counts_ && !finished_));
                                                                if (leave) SceneMgr::Instance()->GoStartMenu();
                                                              });
-  // Who can't read yet sees where each leads.
-  Ref<SceneObject> answers = LumoUIPanel::Instance()->NewestDialog()->child("Answers");
-  answers->child("Ok")->get<Button>()->picture = "door";
-  answers->child("Cancel")->get<Button>()->picture = "play";
+  LumoUIPanel::Instance()->ShowWaysOut();
 }
 
 // Tests and the stage tool begin with the first question unless they ask for the start.
