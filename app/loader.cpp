@@ -92,5 +92,6 @@ void Loader::OnQuitButton() {
   LumoUIPanel::Instance()->ShowConfirmDialogueWithTwoButtons("", GetTranslation("Common_QuitGame"), "Ok", "Cancel", [](bool ok) {
     if (ok) quitApp();
   });
+  LumoUIPanel::Instance()->ShowWaysOut();
 }
 COMPONENT(Loader)

@@ -5,7 +5,7 @@
 #include "app/model/score_record.h"
 #include "app/scene_mgr.h"
 #include "engine/play/play.h"
-#include "engine/ui/button.h"
+#include "engine/ui/image.h"
 #include "lesson/match.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/pop_up_quiz_text.h"
@@ -184,10 +184,7 @@ void GameController::uploadRecords() {
 
 void GameController::UpdateScoreData(int score) {
   Ref<GameManager> app = GameManager::Instance();
-  Cate3GameTest& scores = app->clickGameScoreData;
   if (!app->CurrentCategory2 || !app->CurrentCategory3 || difficulty < GameManager::Easy || difficulty > GameManager::Hard) return;
-  // Only the record of this user and chapter: another one would be overwritten with foreign scores.
-  if (!ScoreRecord::BelongsTo(scores, app->CurrentUser->Uid, app->CurrentCategory2->Id)) return;
   static constexpr int Cate3GameTest::* kSlots[] = {&Cate3GameTest::GamePoint1, &Cate3GameTest::GamePoint2, &Cate3GameTest::GamePoint3,
                                                     &Cate3GameTest::GamePoint4, &Cate3GameTest::GamePoint5, &Cate3GameTest::GamePoint6};
   int slot = difficulty - 1;
@@ -197,10 +194,14 @@ void GameController::UpdateScoreData(int score) {
     if (item != kFirst[slot] && item != kSecond[slot]) return;
     if (item == kSecond[slot]) slot += 3;
   }
-  if (score <= scores.*kSlots[slot]) return;
   auto raise = [=, best = kSlots[slot]](Cate3GameTest& record) { record.*best = std::max(record.*best, score); };
-  raise(scores);
-  savings_.add([=, user = scores.UserModelUid, chapter = scores.Category2MenuModelId](auto told) { SharedRecords::changeScores(user, chapter, raise, told); });
+  int user = app->CurrentUser->Uid, chapter = app->CurrentCategory2->Id;
+  // The menu may have had no answer when it asked for the scores: then only the service knows the best one.
+  if (Cate3GameTest& scores = app->clickGameScoreData; ScoreRecord::BelongsTo(scores, user, chapter)) {
+    if (score <= scores.*kSlots[slot]) return;
+    raise(scores);
+  }
+  savings_.add([=](auto told) { SharedRecords::changeScores(user, chapter, raise, told); });
 }
 
 // --- Leaving early ---
@@ -218,10 +219,7 @@ void GameController::ExitGame() {
                                                                dispatchTouches(leave || (counts_ && !finished_));
                                                                if (leave) SceneMgr::Instance()->GoStartMenu();
                                                              });
-  // Who can't read yet sees where each leads.
-  Ref<SceneObject> answers = LumoUIPanel::Instance()->NewestDialog()->child("Answers");
-  answers->child("Ok")->get<Button>()->picture = "door";
-  answers->child("Cancel")->get<Button>()->picture = "play";
+  LumoUIPanel::Instance()->ShowWaysOut();
 }
 
 // Tests and the stage tool begin with the first question unless they ask for the start.

@@ -74,7 +74,7 @@ int playThrough(int lost, ShakyWay::Loss what) {
     play.open("Numbers-1~10-11");
     chapter = *app->CurrentCategory2;
     user = app->CurrentUser->Uid;
-    app->clickGameScoreData = ScoreRecord::Make(user, chapter.Id);  // as the start menu has made it
+    app->clickGameScoreData = Cate3GameTest();  // the menu got no answer when it asked for the scores
     findFirst<GameController>()->totalStageCount = 1;
     int balls = countCatches(play);
     play.tap(say("NumberPad/Keys/", balls));

@@ -17,9 +17,11 @@ class ShakyWay {
 
   int count() const { return count_; }
   std::atomic<bool> cut = false;  // nothing passes
+  std::atomic<int> delay = 0;     // milliseconds that each request takes
 
  private:
   void pass(const httplib::Request& asked, httplib::Response& reply) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(delay));
     bool loses = count_++ == lost_ || cut;
     if (!loses || (what_ == Answer && !cut)) {
       httplib::Client service(service_);

@@ -33,6 +33,7 @@ UserModel signUp(void (*route)(const UserModel&, TextCallback), const char* emai
   user.Email = email;
   user.Password = user.ConfirmPassword = "sesame";
   user.UserName = "김하나";
+  user.CombinedPhoneNumber = "010-1234-5678";
   return readEnvelope<UserModel>(text(route, user)).value();
 }
 }  // namespace
@@ -53,8 +54,10 @@ TEST(WebClient, understandsTheServiceInEveryOperation) {
   EXPECT_EQ(text(N::GetUserByEmail, "free@school.test"), "Not Found");
   EXPECT_EQ(fromJson<UserModel>(text(N::Login, toJson(UserLoginModel{studentMail, "sesame", {}})))->UserName, "김하나");
   EXPECT_EQ(text(N::Login, toJson(UserLoginModel{studentMail, "guess", {}})), "fail");
-  EXPECT_EQ(model<UserModel>(N::SearchUserById, teacherMail)->UserType, Constants::USERTYPE_TEACHER);
-  EXPECT_EQ(readEnvelope<UserModel>(text(N::GetUserByUID, student))->Email, studentMail);
+  // Everybody may ask for these, so they tell no phone number, school or device.
+  auto known = [](int uid, int type, const std::string& mail) { return toJson(UserModel{.Uid = uid, .UserType = type, .Email = mail, .UserName = "김하나"}); };
+  EXPECT_EQ(toJson(model<UserModel>(N::SearchUserById, teacherMail).value()), known(teacher, Constants::USERTYPE_TEACHER, teacherMail));
+  EXPECT_EQ(toJson(readEnvelope<UserModel>(text(N::GetUserByUID, student)).value()), known(student, Constants::USERTYPE_STUDENT, studentMail));
   EXPECT_FALSE(model<List<CountryModel>>(N::GetCountryList)->empty());
 
   EXPECT_EQ(text(N::RequestEntityToTeacherList, teacherMail, student), "succeed");

@@ -23,6 +23,12 @@ void LumoUIPanel::ShowConfirmDialogueWithTwoButtons(const std::string& title, co
   simpleAlert->ShowConfirmDialogueWithTwoButtons(title, message, okText, cancelText, std::move(callback));
 }
 
+void LumoUIPanel::ShowWaysOut() {
+  Ref<SceneObject> answers = NewestDialog()->child("Answers");
+  answers->child("Ok")->get<Button>()->picture = "door";
+  answers->child("Cancel")->get<Button>()->picture = "play";
+}
+
 void LumoUIPanel::AskToTryAgain(std::function<void(bool)> answered) {
   networkErrorPanel->show();
   for (const char* name : {"Retry", "Exit"}) {

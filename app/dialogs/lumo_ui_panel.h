@@ -21,6 +21,8 @@ class LumoUIPanel : public Component {
                                          std::function<void(bool)> callback = {});
   // The dialog shown last, to give its friend or its buttons another picture.
   Ref<SceneObject> NewestDialog() const { return simpleAlert->alertPool.back(); }
+  // The newest dialog asks whether to leave: who can't read yet sees a door, and a sign to play on.
+  void ShowWaysOut();
   // The connection is lost: true for another try, false for leaving it.
   void AskToTryAgain(std::function<void(bool)> answered);
   void ShowLoading() { SetPanelVisibility(ePanelSort::loading); }

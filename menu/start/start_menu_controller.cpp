@@ -92,6 +92,7 @@ void StartMenuController::QuitGame() {
   LumoUIPanel::Instance()->ShowConfirmDialogueWithTwoButtons("", GetTranslation("Common_QuitGame"), "Ok", "Cancel", [](bool quits) {
     if (quits) SceneMgr::Instance()->ChangeScene(SRScenes::Splash.name);
   });
+  LumoUIPanel::Instance()->ShowWaysOut();
 }
 
 void StartMenuController::OnMyPageButton() {

@@ -14,6 +14,7 @@
 #include "engine/web/test_server.h"
 #include "net/network_data.h"
 #include "service/service.h"
+#include "service/shaky_way.h"
 
 namespace {
 // The app's own catalogue with every chapter ready, and the engine's demonstration in place of all lessons but one, which is missing.
@@ -223,6 +224,32 @@ TEST_F(StartMenuTest, ARecordThatCannotBeFetchedIsNeverMadeAnew) {
   EXPECT_NE(LumoUIPanel::Instance()->CurrentPanel(), LumoUIPanel::ePanelSort::loading);
   play.tap("Ok");
   EXPECT_TRUE(menu()->ViewCategory2->isShown()) << "where the child can try again";
+}
+
+TEST_F(StartMenuTest, AStarWaitsUntilASlowServiceHasBroughtAChaptersItems) {
+  openMenu();
+  signIn("seo@school.test");
+  openMenu();
+  fly("Grade1");
+  choose(0);
+  ShakyWay slow;
+  slow.delay = 30;
+  SceneMgr::Instance()->GoStartMenu();  // back from a lesson
+  auto frame = [] {                     // without waiting for answers, as on a device
+    world().step();
+    world().endFrame();
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  };
+  for (int i = 0; i < 2; ++i) frame();  // the scene changes and starts
+  int waited = 0;
+  for (; menu()->Category3GridParent->childCount() == 0; ++waited) {
+    ASSERT_TRUE(find("Loading")) << "frame " << waited;
+    ASSERT_LT(waited, 10'000);
+    frame();
+  }
+  EXPECT_GT(waited, 10);
+  EXPECT_FALSE(find("Loading"));
+  play.seconds(1);
 }
 
 // The items come one by one: going back in the middle must not mix two chapters.

@@ -201,6 +201,10 @@ TEST_F(MyPageTest, ATeacherAndAPupilAtOnceLoseNothing) {
   UserGameDataWeb now = levelOf(mina.Uid).value();
   EXPECT_EQ(say(int{now.UserLevel}, " ", now.StarPoint, " ", now.AnsType.value_or(false)), "4 175 1");
   EXPECT_EQ(toJson(*GameManager::Instance()->levelInfoData), toJson(now));
+  GameManager::Instance()->levelInfoData->AnsType.reset();  // as read before the teacher chose
+  play.open("MyPage");
+  play.seconds(1);
+  EXPECT_EQ(levelOf(mina.Uid)->AnsType, true);
 
   // A lesson's best score and a teacher's marks.
   Cate3GameTest marked = ScoreRecord::Make(mina.Uid, 5);
@@ -322,5 +326,5 @@ TEST_F(MyPageTest, WithoutAnswersEveryViewStaysUsable) {
   tap("AssessmentCanvas/Text/Save");
   EXPECT_EQ(message().substr(0, 24), "This couldn't be saved.\n");
   tap("Back");
-  EXPECT_TRUE(seen("StudentDetailPanel/Nothing"));
+  EXPECT_EQ(words(seen("StudentDetailPanel/Nothing")).substr(0, 20), "No internet just now");
 }

@@ -100,6 +100,8 @@ Routine MyPageController::FetchRecords() {
   NetworkData::GetStudyResultDataNoAnswer(NowStudent->Uid, NowCategory->Grade, NowCategory->Chapter, reply.taker());
   co_await loadingUntil([=] { return reply.here(); });
   RowList{LearningProgressParent, LearningProgressPrefab}.clear();
+  NoCategoryFound->setShown(!reply.value());
+  NoCategoryFound->get<Worded>()->say("NetworkError");
   StudyDatas = reply.value().value_or(List<StudyDataSimple>());
   for (const StudyDataSimple& record : StudyFigures::FirstOfEachItem(StudyDatas)) AddRecordRow(record);
 }

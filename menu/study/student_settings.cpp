@@ -33,12 +33,16 @@ void StudentSettings::Show(bool isStudent, bool mayChange) {
 void StudentSettings::AnswerModeBtnFuc(int modeNum) {
   if (modeNum != selectBtnNum) {
     Maybe<UserGameDataWeb>& record = GameManager::Instance()->levelInfoData;
-    bool chosen = modeNum == 1, changes = record->AnsType != chosen;
+    bool chosen = modeNum == 1, changes = record->AnsType != chosen, settles = !record->AnsType;
     record->AnsType = chosen;
     selectBtnNum = modeNum;
     answerModeChangeBtn1->moveTo(modeNum == 1 ? btnPos1 : btnPos2);
     answerModeChangeBtn2->moveTo(modeNum == 1 ? btnPos2 : btnPos1);
-    if (changes) SharedRecords::changeLevel(record->UserModelUid, [=](UserGameDataWeb& now) { now.AnsType = chosen; });
+    auto choose = [=](UserGameDataWeb& now) {
+      if (settles && now.AnsType) return;  // a teacher has chosen since this device read the record
+      now.AnsType = chosen;
+    };
+    if (changes) SharedRecords::changeLevel(record->UserModelUid, choose);
   }
   AnswerModeArrowBtnFuc();
 }

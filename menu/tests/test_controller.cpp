@@ -291,6 +291,7 @@ void TestController::BackBtnClicked() {
   LumoUIPanel::Instance()->ShowConfirmDialogueWithTwoButtons("", GetTranslation("Test_WantQuitTest"), "Ok", "Cancel", [this](bool quits) {
     if (quits) leave();
   });
+  LumoUIPanel::Instance()->ShowWaysOut();
 }
 
 void TestController::leave() {
