@@ -199,7 +199,7 @@ TEST_F(MeasuresTest, ThePointerReadsInTheUnitOfTheStrip) {
 
 TEST_F(MeasuresTest, AQuestionInMetresReadsInMetres) {
   solve(Ruler, 4);
-  auto* thing = dynamic_cast<const VMSB::ObjRu*>(expected()[0].get());
+  auto thing = std::dynamic_pointer_cast<const VMSB::ObjRu>(expected()[0]);
   ASSERT_TRUE(thing);
   int metres = thing->PrefabType == "Canoe" ? 3 : thing->PrefabType == "Automobile" ? 4 : 7;
   play.seconds(1);
