@@ -33,7 +33,7 @@ BoardQuestion net(Vec3 size) {
 
 // The coloured side is seen at once, the opposite one only when the box is turned.
 List<BoardQuestion> write(const Category2MenuModel&, Random& random) {
-  return {all({2, 2, 2}),     opposite({3, 2, 2}, 0),   net({2, 2, 2}),    opposite({3, 1, 2}, random.between(3, 4)),
+  return {all({2, 2, 2}), opposite({3, 2, 2}, 0), net({2, 2, 2}), opposite({3, 1, 2}, random.between(3, 4)),
           all({3, 2, 1}), opposite({2, 2, 1}, 4), net({3, 1, 2})};
 }
 const BoardQuestions questions{26, write};

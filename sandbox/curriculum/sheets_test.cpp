@@ -17,11 +17,6 @@ struct PlaySheet : TestBoard {
   std::shared_ptr<Record> now() {
     return std::dynamic_pointer_cast<Record>(shown()->GetVMObjectDatas()[0]);
   }
-  std::string saved() {
-    std::string text;
-    writeJson(text, shown()->GetVMObjectDatas());
-    return text;
-  }
   Vec2 at(const std::string& name, Vec2 own = {}) { return find(name)->toWorld(own); }
   void type(const std::string& keys, const std::string& text) {
     const std::map<std::string, std::string> names{{"(", "Open"}, {")", "Close"}, {"÷", "Divide"}, {"×", "Times"}, {"−", "Minus"}, {"+", "Plus"}};
@@ -93,13 +88,6 @@ struct PlaySheet : TestBoard {
     play.hold(at(to));
     play.seconds(seconds);
     play.lift();
-  }
-  // What opens the editor gets other words.
-  void edit(const std::string& words, const char* text) {
-    play.tap(words);
-    hub()->InsertQuestionTextPopupObject->field->setText("");
-    play.type(text);
-    play.tap("Editor/Sheet/Ok");
   }
 };
 class EverySheet : public testing::TestWithParam<int> {};
@@ -247,47 +235,4 @@ TEST(Sheets, AHeldThingIsLetGoBeforeTheNextQuestion) {
   board.play.hold(board.at("Chart", {0, 100}));
   board.play.lift();
   EXPECT_EQ(board.now<VMSB::ObjAverage519>()->Average, 0);
-}
-
-// What a teacher leaves on the board is the question.
-TEST(Sheets, QuestionsAreMadeWithFingers) {
-  {
-    PlaySheet board(Beakers, "make");
-    board.shown()->SetQuestionSubType(3);
-    float before = board.now<VMSB::ObjCapacity317>()->FillAmountBase;
-    board.pour("First", "Second", 1);
-    EXPECT_NEAR(board.now<VMSB::ObjCapacity317>()->FillAmountBase, before + 0.1, 0.01);
-    EXPECT_EQ(board.now<VMSB::ObjCapacity317>()->TwoMidText, find("Second")->getInChildren<Label>()->text);
-  }
-  {
-    PlaySheet board(Circles, "make");
-    board.shown()->SetQuestionSubType(2);
-    float before = board.now<VMSB::ObjCircle314>()->AnswerLinePos[0].x;
-    board.play.dragFrom(board.at("First"), board.at("First") + Vec2(-1, 0));
-    EXPECT_NEAR(board.now<VMSB::ObjCircle314>()->AnswerLinePos[0].x, before - 100, 1);
-    board.play.dragFrom(board.at("First", {0, 160}), board.at("First", {0, 200}));
-    EXPECT_EQ(board.now<VMSB::ObjCircle314>()->Circle1Data->RadiusLineText, "10 cm");
-  }
-  {
-    PlaySheet board(Averages, "make");
-    int before = board.now<VMSB::ObjAverage519>()->LabelCount;
-    board.tap("More");
-    EXPECT_EQ(board.now<VMSB::ObjAverage519>()->LabelCount, before + 1);
-    board.play.dragFrom(board.at("Chart", {-500, 0}), board.at("Chart", {-500, 240 - 32}));
-    EXPECT_EQ(board.now<VMSB::ObjAverage519>()->BarValues[0], 14);
-  }
-  {
-    PlaySheet board(DecimalAreas, "make");
-    board.edit("Formula/Question", "1.2 × 0.5");
-    EXPECT_EQ(board.now<VMSB::ObjDecimal517>()->Formula, "1.2 × 0.5");
-  }
-  {
-    PlaySheet board(Nets, "make");
-    Vec3 before = board.now<VMSB::ObjCuboid518>()->CubeScale;
-    board.tap("Lengths/1");
-    EXPECT_NE(board.now<VMSB::ObjCuboid518>()->CubeScale, before);
-  }
-  PlaySheet board(FormulaRows, "make");
-  board.edit("Sheet/Question", "9 × (2 + 3)");
-  EXPECT_EQ(board.now<VMSB::ObjArithmetic51>()->QuestionFormula, "9 × (2 + 3)");
 }

@@ -40,6 +40,14 @@ class TestBoard {
     play.tapAt(hub()->BackButton->position());
     settle();
   }
+  // What opens the editor gets other words.
+  void edit(const std::string& words, const std::string& text) {
+    play.tap(words);
+    hub()->InsertQuestionTextPopupObject->field->setText("");
+    play.type(text);
+    play.tap("Editor/Sheet/Ok");
+  }
+  std::string saved() { return toJson(shown()->GetVMObjectDatas()); }  // as it would be now
   VMSB::Pieces expected() { return VMSB::read(hub()->vmQuestions.current()->Answer)->ObjectDatas; }
 
   Play play;
