@@ -208,6 +208,22 @@ TEST(Sheets, ALineDroppedBesideItsGridStandsForWhatTheFormulaSays) {
   EXPECT_EQ(board.now<VMSB::ObjDecimal517>()->VerticalLineX, 0);
 }
 
+TEST(Sheets, AnAreaNeedsTheSidesThatAreAsked) {
+  PlaySheet board(DecimalAreas);
+  const struct {
+    float x, y;
+    bool right;
+  } cases[] = {{120, 100, true}, {100, 120, true}, {200, 60, false}, {120, 0, false}};
+  auto wanted = record<VMSB::ObjDecimal517>();
+  wanted->Formula = "0.6 × 0.5";
+  for (auto& c : cases) {
+    auto laid = std::make_shared<VMSB::ObjDecimal517>(*wanted);
+    laid->VerticalLineX = c.x;
+    laid->HorizontalLineY = c.y;
+    EXPECT_EQ(board.shown()->CheckBoard(List<VMSB::Piece>{wanted}, List<VMSB::Piece>{laid}), c.right) << c.x << " by " << c.y;
+  }
+}
+
 TEST(Sheets, AQuestionWithoutAnAnswerIsNotShownWithTheLastOne) {
   for (int index = Beakers; index <= Rounding; ++index) {
     PlaySheet board(index, "marking");
