@@ -35,6 +35,7 @@ void GameController::awake() {
   StartStage();
   counts_ = !hasStartProcedure();
   if (hasStartProcedure()) object().add<LessonStart>()->run(startLesson());
+  if (app->CurrentUser) studyDataKit_.SetUserId(app->CurrentUser->Uid);  // of a game outside all chapters, too
   if (app->CurrentCategory2)
     studyDataKit_.InitializeStudyDataKit(app->CurrentUser ? app->CurrentUser->Uid : -1, app->CurrentCategory2->Grade, app->CurrentCategory2->Chapter,
                                          app->CurrentCategory3 ? app->CurrentCategory3->MenuKey : MaybeText());

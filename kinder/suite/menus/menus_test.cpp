@@ -10,6 +10,8 @@
 #include "kinder/suite/menus/suite_games.h"
 #include "kinder/suite/play/scene_manager_math.h"
 #include "lesson/test_lesson.h"
+#include "net/network_data.h"
+#include "service/behind_test.h"
 
 namespace {
 struct Menus : testing::Test {
@@ -113,4 +115,157 @@ TEST(MenuTaps, AFingerThatScrollsOpensNothing) {
     menus.play.seconds(0.2);
     EXPECT_EQ(sceneName(), c.opens ? "FruitPattern" : "SuiteChapters") << c.way << " at " << c.height;
   }
+}
+
+TEST_F(Menus, EveryGameOfTheListOpensAndLeadsBack) {
+  std::set<std::string> scenes, titles;
+  for (int number = 2; const SuiteGame* game = suiteGame(number); ++number) {
+    play.open("SuiteShelf");
+    SceneManagerMath::Instance()->goNextScene(number);
+    GameController::atFirstQuestion = true;
+    play.seconds(0.6);
+    EXPECT_EQ(sceneName(), game->scene);
+    EXPECT_TRUE(HasTranslation(game->title)) << game->title;
+    scenes.insert(game->scene);
+    titles.insert(GetTranslation(game->title));
+    leaveGame();
+    EXPECT_EQ(sceneName(), "SuiteShelf") << game->scene;
+  }
+  EXPECT_EQ(scenes.size(), 57u);
+  EXPECT_EQ(titles.size(), 57u);
+}
+
+// The child signs in, plays a game that no chapter has, and finds the menu again.
+TEST_F(Menus, TheEndOfAGameKeepsItsRecordsAndLeadsBack) {
+  ServiceBehindTest service;
+  play.open("SuiteShelf");
+  UserModel child;
+  child.Email = "mina@school.test";
+  child.UserName = "Mina";
+  child.Password = child.ConfirmPassword = "sesame";
+  NetworkData::RegisterStudent(child, [](const MaybeText& reply) { GameManager::Instance()->CurrentUser = readEnvelope<UserModel>(reply).value(); });
+  play.until([] { return GameManager::Instance()->CurrentUser.has_value(); });
+  SceneManagerMath::Instance()->goNextScene("NumberTrainMinus");
+  GameController::atFirstQuestion = true;
+  play.until([] { return findFirst<GameController>() && findFirst<GameController>()->stageCount == 1; });
+  findFirst<GameController>()->totalStageCount = 1;
+  play.tap("Keys/Check");
+  for (int message : {1, 2}) {
+    play.until([] { return bool(find("alertObject")); });
+    play.tap("alertObject/Ok");
+    play.seconds(message);
+  }
+  play.tap("GameResultCanvas/Panel/OK");
+  play.seconds(1);
+  EXPECT_EQ(sceneName(), "SuiteShelf");
+  std::optional<List<StudyDataModel>> records;
+  NetworkData::GetStudyResultData(GameManager::Instance()->CurrentUser->Uid, "", [&](auto found) { records = found; });
+  play.until([&] { return records.has_value(); });
+  EXPECT_EQ(records->count(), 1);
+}
+
+TEST_F(Menus, AfterwardsTheAppsChaptersLeadToTheStartMenuAsEver) {
+  play.open("SuitePlanets");
+  SceneManagerMath::Instance()->goNextScene(12);
+  play.seconds(0.6);
+  SceneMgr::Instance()->GoLessonMenu();
+  play.seconds(0.6);
+  EXPECT_EQ(sceneName(), "SuitePlanets");
+  play.tap("Home");
+  play.seconds(1);
+  EXPECT_EQ(sceneName(), "StartMenu");
+  GameController::atFirstQuestion = true;
+  SceneMgr::Instance()->ChangeScene("Kids1_3UFO");
+  play.seconds(1);
+  leaveGame();
+  EXPECT_EQ(sceneName(), "StartMenu");
+}
+
+TEST_F(Menus, APlanetOpensItsLevel) {
+  play.open("SuitePlanets");
+  play.tapAt({0, -5});
+  play.seconds(0.2);
+  play.tap("Quit");
+  EXPECT_FALSE(play.shows("Quit"));
+  play.tap("Stay");
+  EXPECT_FALSE(play.shows("Leave"));
+  EXPECT_EQ(sceneName(), "SuitePlanets");
+  play.tapAt({3.5, -1});
+  play.seconds(1);
+  EXPECT_EQ(sceneName(), "SuiteChapters");
+  EXPECT_EQ(find("Items")->childCount(), 12);
+  play.tap("Games/Back");
+  play.seconds(0.2);
+  EXPECT_EQ(sceneName(), "SuitePlanets");
+  EXPECT_EQ(SceneManagerMath::Instance()->CurrentGameLevel, 2);
+}
+
+TEST_F(Menus, TheShelfHoldsFourPartsOfFifteen) {
+  struct {
+    const char *planet, *grade;
+    int first, count;
+  } parts[] = {{"One", "Grade One", 2, 15}, {"Two", "Grade Two", 17, 15}, {"Three", "Grade Three", 32, 15}, {"Four", "Grade Four", 47, 12}};
+  play.open("SuiteShelf");
+  for (auto& part : parts) {
+    play.tap(say("Choice/", part.planet));
+    play.seconds(1);
+    EXPECT_EQ(find("Heading")->child("Text")->get<Label>()->text, part.grade);
+    EXPECT_EQ(find("First")->child("1/Top/Title")->get<Label>()->text, GetTranslation(suiteGame(part.first)->title));
+    int shown = 0;
+    for (const Ref<GameTile>& tile : find("Games")->all<GameTile>()) shown += tile->isShown();
+    EXPECT_EQ(shown, part.count);
+    play.tap("Up");
+    play.seconds(1);
+    play.tap("Grade/Back");
+    play.seconds(1);
+  }
+  play.tap("Choice/Two");
+  play.seconds(1);
+  play.tap("Up");
+  play.seconds(1);
+  play.tap("Second/15");
+  play.seconds(0.2);
+  EXPECT_EQ(sceneName(), "DominoColumn");  // 31
+}
+
+TEST_F(Menus, EachBoardOpensBehindItsTile) {
+  struct {
+    const char *kind, *tile, *scene;
+  } boards[] = {{"", "2/Sum", "CardsSum"},
+                {"", "2/Mixed", "CardsPlusMinus"},
+                {"", "2/Product", "CardsProduct"},
+                {"", "2/Quotient", "CardsQuotient"},
+                {"Things", "3/Cube", "CubeBoard"},
+                {"Things", "3/Rod", "RodSentences"},
+                {"Things", "4/Row", "DominoRow"},
+                {"Things", "4/Column", "DominoColumn"},
+                {"Things", "5/Protractor", "ProtractorBoard"},
+                {"Things", "5/Ruler", "RulerBoard"},
+                {"Things", "5/Graph", "GraphBoard"},
+                {"1/Compare/Tile", "1/One", "CardsCompared"},
+                {"1/Compare/Tile", "1/Two", "CardsComparedTens"},
+                {"1/Compare/Tile", "1/Three", "CardsGreatest"}};
+  for (auto& board : boards) {
+    play.open("SuiteBoards");
+    play.seconds(0.3);
+    if (*board.kind) play.tap(board.kind);
+    play.tap(say(board.tile, "/Tile"));
+    play.seconds(0.2);
+    EXPECT_EQ(sceneName(), board.scene);
+  }
+}
+
+TEST_F(Menus, BothOpeningsLeadToThePlanets) {
+  play.open("SuiteLogo");
+  play.seconds(2.5);
+  EXPECT_EQ(sceneName(), "SuiteLogo");
+  play.seconds(1);
+  EXPECT_EQ(sceneName(), "SuitePlanets");
+  play.open("SuiteSplash");
+  play.hold({-8, -4});
+  play.seconds(0.3);
+  EXPECT_EQ(sceneName(), "SuitePlanets");
+  play.seconds(1);  // the finger still rests there
+  EXPECT_EQ(sceneName(), "SuitePlanets");
+  play.lift();
 }
