@@ -1,9 +1,9 @@
-// The tiles by which menus show their games: see game-tile.xml.
+// The tiles by which menus show their games. Code fills them, or a scene file does:
+//
+//   <use template="lesson/game-tile" name="Domino"><Button pressed="…"/><GameTile scene="DominoRow" phrase="DominoRow"/></use>
 #pragma once
 #include "engine/ui/pointer.h"
 
-//
-//   <use template="lesson/game-tile" name="Domino"><Button pressed="…"/><GameTile scene="DominoRow" phrase="DominoRow"/></use>
 class GameTile : public Component, public TakesSelection {  // a closed one can be selected, too: somebody may say why it is closed
  public:
   std::string scene, phrase;  // the game that it shows from the start, and its title
@@ -17,7 +17,7 @@ class GameTile : public Component, public TakesSelection {  // a closed one can 
   // What one does in the game, and below as many stars as it is hard; 0: without. A game that has no pictures keeps the tile's sign.
   void ShowTask(const List<std::string>& pictures, int stars = 0);
   void Close();        // it can't be played yet
-  void Wait();         // the same in friendly: its turn will come
+  void Wait();         // nor this one, but its turn will come: friendlier
   void ShineAsNext();  // like the sun, and it breathes: what to play now
 
  protected:

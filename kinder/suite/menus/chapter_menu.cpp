@@ -15,15 +15,12 @@ COMPONENT(ItemDatabase)
 COMPONENT(VerticalClickEventListener)
 COMPONENT(ItemClickEvent)
 
-namespace {
-const List<int>& itemsOf(int level) {
-  static const List<int> none, levels[] = {{2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12}, {15, 16, 17, 19, 20, 21, 22, 24, 25, 26, 28, 29}};
-  return level == 1 || level == 2 ? levels[level - 1] : none;
-}
-int currentLevel() { return SceneManagerMath::Instance()->CurrentGameLevel; }
-}  // namespace
+static int currentLevel() { return SceneManagerMath::Instance()->CurrentGameLevel; }
 
-MenuItemLevel::MenuItemLevel(int level) : itemNames(itemsOf(level)) {}
+MenuItemLevel::MenuItemLevel(int level) {
+  if (level == 1) itemNames = {2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12};
+  if (level == 2) itemNames = {15, 16, 17, 19, 20, 21, 22, 24, 25, 26, 28, 29};
+}
 
 std::string MenuItemLevel::GetItemLabelText(int item) const { return suiteGame(itemNames[item])->title; }
 List<std::string> MenuItemLevel::GetItemSprite(int item) const { return taskPictures(suiteGame(itemNames[item])->scene, GameManager::Easy, false); }
@@ -38,7 +35,7 @@ std::string statusKey(int stage) { return say("chapter_playable_staus_", stage);
 }  // namespace
 
 int ChapterHandler::IndexToPlay() const {
-  const List<int>& items = itemsOf(currentLevel());
+  const List<int> items = MenuItemLevel(currentLevel()).itemNames;
   if (items.empty()) return 0;
   for (const std::string& key : {std::string(kNext), nextKeyOf(currentLevel())}) {
     int stored = Settings::number(key);
@@ -55,7 +52,7 @@ void ChapterHandler::SetIndexToPlay(int number) {
 }
 
 int ChapterHandler::GetBlickItemIdx() const {
-  const List<int>& items = itemsOf(currentLevel());
+  const List<int> items = MenuItemLevel(currentLevel()).itemNames;
   return static_cast<int>(std::ranges::lower_bound(items, IndexToPlay()) - items.begin());
 }
 
@@ -69,18 +66,18 @@ void ChapterHandler::ResetStageStatus() {
 
 void ItemDatabase::start() {
   object().add<VerticalClickEventListener>()->AddListener([this](const Ref<SceneObject>& item) { Judge(item); });
-  menuItemList = std::make_unique<MenuItemLevel>(currentLevel());
+  menuItemList = MenuItemLevel(currentLevel());
   ground->picture = say("planet-view:", currentLevel());
   slotPrefab->child("Top/Face")->get<Image>()->picture = say("planet-plate:", currentLevel());
-  for (int item = 0; item < menuItemList->GetItemCount(); ++item) AddItem(item);
+  for (int item = 0; item < menuItemList.GetItemCount(); ++item) AddItem(item);
 }
 
 void ItemDatabase::AddItem(int item) {
   Ref<GameTile> tile = copyWith(slotPrefab, &object());
-  tile->object().name = std::to_string(menuItemList->GetItemIndexName(item));
-  tile->object().at = GameTile::Place(item, menuItemList->GetItemCount());
-  tile->SetTitle(GetTranslation(menuItemList->GetItemLabelText(item)));
-  tile->ShowTask(menuItemList->GetItemSprite(item));
+  tile->object().name = std::to_string(menuItemList.itemNames[item]);
+  tile->object().at = GameTile::Place(item, menuItemList.GetItemCount());
+  tile->SetTitle(GetTranslation(menuItemList.GetItemLabelText(item)));
+  tile->ShowTask(menuItemList.GetItemSprite(item));
   int next = ChapterHandler::Instance()->GetBlickItemIdx();
   if (item == next) tile->ShineAsNext();
   if (item > next) tile->Wait();

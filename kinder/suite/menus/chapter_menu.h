@@ -5,17 +5,14 @@
 #include "kinder/suite/play/run_once.h"
 #include "lesson/game_tile.h"
 
-// What the items of a level are: 1 or 2; any other level has none.
-class MenuItemLevel {
- public:
-  explicit MenuItemLevel(int level);
+// The items of a level, 1 or 2; any other level has none.
+struct MenuItemLevel {
+  explicit MenuItemLevel(int level = 0);
+  List<int> itemNames;  // the games' numbers in the suite's list
 
   int GetItemCount() const { return itemNames.count(); }
-  int GetItemIndexName(int item) const { return itemNames[item]; }  // its game's number in the suite's list
-  std::string GetItemLabelText(int item) const;                     // the phrase of its title
-  List<std::string> GetItemSprite(int item) const;                  // what one does in it
-
-  const List<int>& itemNames;
+  std::string GetItemLabelText(int item) const;     // the phrase of its title
+  List<std::string> GetItemSprite(int item) const;  // what one does in it
 };
 
 // What the child has reached, kept on this device.
@@ -48,12 +45,12 @@ class ItemDatabase : public Component {
 
  private:
   void AddItem(int item);
-  std::unique_ptr<MenuItemLevel> menuItemList;
+  MenuItemLevel menuItemList;
 };
 
 class VerticalClickEventListener : public TapOrScroll {};
 
-// The same beside an ItemDatabase, for very small movements: in pixels, however large the screen is.
+// The same for the ItemDatabase beside it, in pixels: on a small screen a finger may move further than the world's measure allows.
 class ItemClickEvent : public Component {
  public:
   float dragIdentifier = 8;  // a tap moves less

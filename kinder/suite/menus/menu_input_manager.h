@@ -4,8 +4,6 @@
 
 class MenuInputManager : public Component {
  public:
-  static inline int stage = 0;  // which part of the suite's list the shelf shows
-
   List<Ref<SceneObject>> ribbon;     // fly to where the child taps
   List<Ref<SceneObject>> planets;    // the second and the third float; an object's name is its level
   List<Ref<SceneObject>> asteriods;  // three that rock

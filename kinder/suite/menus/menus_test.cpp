@@ -226,6 +226,9 @@ TEST_F(Menus, TheShelfHoldsFourPartsOfFifteen) {
   play.tap("Second/15");
   play.seconds(0.2);
   EXPECT_EQ(sceneName(), "DominoColumn");  // 31
+  SceneMgr::Instance()->GoLessonMenu();
+  play.seconds(1);
+  EXPECT_TRUE(play.shows("First/1")) << "it opens where the child left it";
 }
 
 TEST_F(Menus, EachBoardOpensBehindItsTile) {
@@ -268,4 +271,16 @@ TEST_F(Menus, BothOpeningsLeadToThePlanets) {
   play.seconds(1);  // the finger still rests there
   EXPECT_EQ(sceneName(), "SuitePlanets");
   play.lift();
+}
+
+TEST_F(Menus, AnotherLanguageIsThereWhenTheOptionsClose) {
+  play.open("SuitePlanets");
+  play.tap("Options");
+  play.seconds(1);
+  EXPECT_EQ(sceneName(), "SuiteOptions");
+  play.tap("Sheet/Korean");
+  play.tap("Sheet/Close");
+  play.seconds(1);
+  EXPECT_EQ(sceneName(), "SuitePlanets");
+  EXPECT_EQ(GameManager::Instance()->LanguageCode, "ko");
 }

@@ -3,7 +3,6 @@
 
 #include "engine/ui/image.h"
 #include "engine/ui/toggle.h"
-#include "kinder/suite/menus/menu_input_manager.h"
 #include "kinder/suite/menus/suite_games.h"
 #include "kinder/suite/play/scene_manager_math.h"
 #include "lesson/game_tile.h"
@@ -30,7 +29,7 @@ class ChapterAssigner : public Component {
   ACTIONS(ChapterAssigner, SetAllChapter)
 
   void SetAllChapter() {
-    no = MenuInputManager::stage;
+    no = SceneManagerMath::Instance()->stage;
     for (int i = 0; i < allicons.count(); ++i) {
       int number = i + 2 + kPart * (no - 1);
       const SuiteGame* game = no >= 1 && no <= 4 ? suiteGame(number) : nullptr;
@@ -81,7 +80,8 @@ class SubGradeMgr : public Component {
   Ref<SceneObject> destination0, destination1, destination2;  // above, in view, below
   Ref<SceneObject> back, up, down, Yes, No, Quit;
   Ref<Image> ground;
-  FIELDS(SubGradeMgr, target1, target2, target3, destination0, destination1, destination2, back, up, down, Yes, No, Quit, ground)
+  List<Ref<Button>> grades;
+  FIELDS(SubGradeMgr, grades, target1, target2, target3, destination0, destination1, destination2, back, up, down, Yes, No, Quit, ground)
   ACTIONS(SubGradeMgr, UpGradeTransition, DownGradeTransition, Back, SubGrade, Exit)
 
   void UpGradeTransition() {
@@ -96,7 +96,7 @@ class SubGradeMgr : public Component {
   }
   void SubGrade(int grade) {
     GradeAssigner::index = grade > 3 ? 2 : grade - 1;
-    MenuInputManager::stage = grade;
+    SceneManagerMath::Instance()->stage = grade;
     get<ChapterAssigner>()->SetAllChapter();
     ground->picture = say("planet-view:", grade + 2);
     target3->hide();
@@ -104,6 +104,7 @@ class SubGradeMgr : public Component {
     DownGradeTransition();
   }
   void Back() {
+    SceneManagerMath::Instance()->stage = 0;
     Slide(destination2, destination2);
     ground->picture = "stars";
     target3->show();
@@ -116,6 +117,12 @@ class SubGradeMgr : public Component {
     Yes->setShown(mode == 1);
     No->setShown(mode == 1);
     Quit->setShown(mode == 2);
+  }
+
+ protected:
+  // Back from a game, the shelf is as the child left it.
+  void start() override {
+    if (int grade = SceneManagerMath::Instance()->stage) grades[grade - 1]->press();
   }
 
  private:

@@ -23,6 +23,7 @@ class SceneManagerMath : public RunOnce<SceneManagerMath> {
   ACTIONS(SceneManagerMath, goNextScene, goBackScene, goToChapter, GoToScoreTable, TempAndroidToast)
 
   int GameLevel = 2, CurrentGameLevel = 1;  // of the suite's menus: how many, and the chosen one
+  int stage = 0;                            // the part of all games that the shelf shows, 1 to 4; 0: none is chosen
   // The number of a scene to return to; reading it forgets it. -1 when there is none.
   int IsNextSceneReserved() { return hasReservedScene() ? std::exchange(nextSceneIdxReserved, -1) : -1; }
   void ReserveNextScene(int index) { nextSceneIdxReserved = index; }
