@@ -80,7 +80,7 @@ class SubGradeMgr : public Component {
   Ref<SceneObject> destination0, destination1, destination2;  // above, in view, below
   Ref<SceneObject> back, up, down, Yes, No, Quit;
   Ref<Image> ground;
-  List<Ref<Button>> grades;
+  List<Ref<Button>> grades;  // what chooses each
   FIELDS(SubGradeMgr, grades, target1, target2, target3, destination0, destination1, destination2, back, up, down, Yes, No, Quit, ground)
   ACTIONS(SubGradeMgr, UpGradeTransition, DownGradeTransition, Back, SubGrade, Exit)
 
