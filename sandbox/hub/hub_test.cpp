@@ -188,6 +188,33 @@ TEST_F(SandboxWithServiceTest, TheAppsOwnQuestionsAreMarkedByHandWhereTheChapter
   EXPECT_TRUE(hub()->CurrentBoardController->gameBoardForGrading->isShown());
 }
 
+TEST_F(SandboxWithServiceTest, AGuestsAnswersGoToWhoeverLogsInAtTheEnd) {
+  UserModel child = signUp("child@school.test");
+  Ref<GameManager> app = GameManager::Instance();
+  choose(NetworkData::MENUKEY_VMANIPULATION);
+  const Category2MenuModel chapter = *app->CurrentCategory2;
+  app->CurrentCategory2->URLTutorialVM = "";
+  app->CurrentUser.reset();
+  enter(Mode::SolveQuestion);
+  int count = hub()->vmQuestions.total;
+  for (int left = count; left > 0; --left) tap("Next");
+  play.seconds(1);
+  play.tap("alertObject/Answers/Ok");
+  play.seconds(1);
+  play.tap("Login/Email");
+  play.type(child.Email);
+  play.tap("Login/Password");
+  play.type("sesame");
+  play.tap("Login/Ok");
+  answer("Ok");
+  play.until([] { return sceneName() == "StartMenu"; });
+  int stored = 0;
+  NetworkData::GetStudyResultData(child.Uid, chapter.Grade, chapter.Chapter, NetworkData::MENUKEY_VMANIPULATION,
+                                  [&](auto records) { stored = records.value().count(); });
+  finishRequests();
+  EXPECT_EQ(stored, count);
+}
+
 // The app's own questions, after the film that shows how. Where no film was made, it goes straight on.
 TEST_F(SandboxWithServiceTest, AFilmComesBeforeTheFirstQuestion) {
   Ref<GameManager> app = GameManager::Instance();
