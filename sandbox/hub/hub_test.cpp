@@ -161,7 +161,12 @@ TEST_F(SandboxWithServiceTest, AQuestionIsMadeSolvedAndMarked) {
   finishRequests();
   EXPECT_EQ(marks, "1:10 2:4 ");
   openRecordsOf(child);
-  EXPECT_TRUE(play.shows("StudentDetailPanel/List/Rows/v.manipulation_teacher/Value/RegradingButton"));
+  play.tap("StudentDetailPanel/List/Rows/v.manipulation_teacher/Value/RegradingButton");
+  play.until([] { return sceneName() == "vManipulation"; });
+  play.frames(2);
+  settle();
+  EXPECT_TRUE(find("Marks")->child("10")->get<Button>()->chosen) << "as it was marked";
+  EXPECT_EQ(hub()->StageText->text, "1 / 2");
 }
 
 // The app's own questions where a teacher marks: the answer and its example stand side by side.
