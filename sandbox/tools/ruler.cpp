@@ -301,8 +301,8 @@ class ManipulationRuler : public VMController {
     Pad->object().parent()->setShown(box && mode() != Mode::Grading);
     bool ends = mode() != Mode::SolveQuestion;
     Done->setShown(ends);
-    Zero->at.x = ends ? -71 : 0;  // it takes the room of the other
-    Zero->size.x = ends ? 132 : 274;
+    Zero->at.x = ends ? 0 : 71;  // it takes the room of the other
+    Zero->size.x = ends ? 126 : 268;
     LeftBoard->setShown(!box && (mode() == Mode::MakeQuestion || mode() == Mode::Free));
   }
 
