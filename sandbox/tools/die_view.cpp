@@ -19,7 +19,9 @@ void DieView::show(Numbers numbers, Colour colour) {
 
 DieView::Side DieView::nearest(Vec2 world) const {
   const Solid& solid = get<SolidView>()->solid;
-  auto away = [&](Side side) { return distance(object().toWorld((atRest() * solid.faces[kFaces[side]].middle).flat()), world); };
+  // The lower sides count from nearer to their outer edges: who means the whole die means its top.
+  constexpr float kMark[] = {1, 1.5f, 1.5f};
+  auto away = [&](Side side) { return distance(object().toWorld((atRest() * solid.faces[kFaces[side]].middle * kMark[side]).flat()), world); };
   return std::ranges::min({Top, Right, Front}, {}, away);
 }
 
