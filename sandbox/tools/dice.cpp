@@ -55,12 +55,8 @@ void VMDice::tappedInTray(Vec2 finger) {
     return lively::hop(this);
   }
   DieView::Side about = view()->nearest(finger);
-  DieView::Numbers after = DieView::turned(GetDiceNumbers(), about);
-  SetDiceNumbers(GetDiceNumbers());
-  view()->turn(about, after);
-  diceNumCenterTop = after[0];
-  diceNumSideRight = after[1];
-  diceNumSideTop = after[2];
+  std::tie(diceNumCenterTop, diceNumSideRight, diceNumSideTop) = std::tuple_cat(DieView::turned(GetDiceNumbers(), about));
+  view()->turn(about);
   lively::note(diceNumCenterTop - 1);
 }
 

@@ -12,11 +12,8 @@ class DieView : public Component {
   void show(Numbers numbers, Colour colour);
   // The side that a finger means; of equally near ones the first.
   Side nearest(Vec2 world) const;
-  // Turns it a quarter about the middle of a side. What it shows then is given.
-  void turn(Side about, Numbers after);
-  // What a quarter turn makes of the numbers: opposite sides make seven.
+  // Turns it a quarter about the middle of a side.
+  void turn(Side about);
+  // What that makes of the numbers: opposite sides make seven.
   static Numbers turned(Numbers numbers, Side about);
-
- private:
-  Colour colour_;
 };
