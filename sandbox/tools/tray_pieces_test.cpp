@@ -90,6 +90,9 @@ TEST_F(TrayPieces, CubesStandOnOneAnother) {
   EXPECT_EQ(shown(), "Red2,8 Yellow3,3 Blue^Red_ Green^Blue_ ");
   saveAndRestore();
   VMSB tower = saved();
+  tool()->SetVMObjectsBySavedData(tower.ObjectDatas, false, true);  // the example's pieces have the same names
+  EXPECT_EQ(tool()->gameBoardForGrading->all<TrayPiece>().count(), 4);
+  EXPECT_EQ(saved().text(), tower.text());
 
   put("CubeRed", cell(5, 0));
   EXPECT_NE(records<VMSB::ObjCu>().back()->Name, records<VMSB::ObjCu>().front()->Name);
