@@ -271,17 +271,19 @@ struct Answering : TestBoard {
 };
 }  // namespace
 
-TEST(TrayQuestions, AreAnsweredByFingers) {
-  for (int VMIndex : {1, 2, 3, 5}) {
-    for (bool right : {false, true}) {
-      Answering board(VMIndex);
-      int count = board.hub()->vmQuestions.total;
-      EXPECT_GE(count, 5);
-      for (int i = 0; i < count; ++i) {
-        std::string where = say("board ", VMIndex, ": ", board.hub()->vmQuestions.current()->ImageUrl);
-        board.lay(board.expected(), right);
-        EXPECT_EQ(board.next(), right ? 10 : 0) << where;
-      }
+class TrayQuestions : public testing::TestWithParam<int> {};
+
+TEST_P(TrayQuestions, AreAnsweredByFingers) {
+  for (bool right : {false, true}) {
+    Answering board(GetParam());
+    int count = board.hub()->vmQuestions.total;
+    EXPECT_GE(count, 5);
+    for (int i = 0; i < count; ++i) {
+      SCOPED_TRACE(board.hub()->vmQuestions.current()->ImageUrl);
+      board.lay(board.expected(), right);
+      EXPECT_EQ(board.next(), right ? 10 : 0);
     }
   }
 }
+
+INSTANTIATE_TEST_SUITE_P(All, TrayQuestions, testing::Values(1, 2, 3, 5));
