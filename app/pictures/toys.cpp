@@ -1,5 +1,6 @@
-// Small things to count, throw, lay and match: "dice:5", "domino:3:5", "domino:3:5:lying", either with the dots of both halves "turned" a quarter,
-// "dots:7:blue", "number-card:7", "number-card:back", "number-card:5:ink:dots" with its amount, "number-card:5:ink:loose" for one to take, "pawn:red", "counter:blue", "marble:green".
+// Small things to count, throw, lay and match: "dice:5", "domino:3:5", "dots:7:blue", "number-card:7", "number-card:back",
+// "number-card:5:ink:dots" with its amount, "number-card:5:ink:loose" for one to take, "pawn:red", "counter:blue", "marble:green".
+// "domino:3:5:lying:turned" has the dots of each half as they stand on a tile.
 #include "app/pictures/brush.h"
 #include "engine/ui/block.h"
 

@@ -6,7 +6,8 @@
 class GameBoards : public WorldTest {};
 
 TEST_F(GameBoards, RowsOfTrianglesAreShiftedByHalfASide) {
-  open(R"xml(<object name="Board"><GameBoardPatternblock leftTopPos="First" rightBotPos="Last"/><object name="First" at="-8,9"/><object name="Last" at="8,-9"/></object>)xml");
+  open(
+      R"xml(<object name="Board"><GameBoardPatternblock leftTopPos="First" rightBotPos="Last"/><object name="First" at="-8,9"/><object name="Last" at="8,-9"/></object>)xml");
   const SnapGrid& points = find("Board")->get<GameBoard>()->gridVerticesArray;
   EXPECT_EQ(points.count(), 10);
   EXPECT_EQ(points[0].count(), 8);

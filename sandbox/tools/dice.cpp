@@ -55,7 +55,10 @@ void VMDice::tappedInTray(Vec2 finger) {
     return lively::hop(this);
   }
   DieView::Side about = view()->nearest(finger);
-  std::tie(diceNumCenterTop, diceNumSideRight, diceNumSideTop) = std::tuple_cat(DieView::turned(GetDiceNumbers(), about));
+  DieView::Numbers after = DieView::turned(GetDiceNumbers(), about);
+  diceNumCenterTop = after[0];
+  diceNumSideRight = after[1];
+  diceNumSideTop = after[2];
   view()->turn(about);
   lively::note(diceNumCenterTop - 1);
 }
