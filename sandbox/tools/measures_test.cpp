@@ -134,8 +134,23 @@ TEST_F(MeasuresTest, TheFirstThingIsMeasuredFirst) {
     EXPECT_EQ(lengths(), measured);
   }
   play.tap("Formula (1)");
-  type(std::string(25, '1'), "PadButtonPlus");
-  EXPECT_EQ(text("Formulas/Formula (1)/Text"), std::string(20, '1'));
+}
+
+TEST_F(MeasuresTest, AFormulaTakesWhatFindsRoom) {
+  auto write = [&](const std::string& box, const char* keys) {
+    play.tap(box);
+    for (const char* key = keys; *key; ++key) play.tap(*key == 'm' ? "PadButtonLarge" : *key == 'c' ? "PadButtonSmall" : *key == '+' ? "PadButtonPlus" : say("PadButton", *key));
+  };
+  playFreely(Ruler, 2);
+  write("Formula (1)", "12m50c+11m20c");
+  EXPECT_EQ(text("Formulas/Formula (1)/Text"), "12 m 50 cm + 11 m 20 cm");
+  write("Formula (2)", "2222222222222222222222222");
+  EXPECT_EQ(text("Formulas/Formula (2)/Text"), std::string(20, '2'));
+  playFreely(Weights);
+  play.tap("AdditionButton");
+  write("FormulaQuestion", "12m50c+11m20c+333333333333333333333333333333333333333");
+  EXPECT_TRUE(text("Formulas/FormulaQuestion/Value/Text").starts_with("12 kg 50 g + 11 kg 20 g + 333"));
+  EXPECT_TRUE(side("Formulas/FormulaQuestion/Value/Text")->get<Label>()->fits());
 }
 
 TEST_F(MeasuresTest, TheSecondThingLiesBackOverTheLongerOne) {
