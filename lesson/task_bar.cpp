@@ -28,6 +28,7 @@ List<std::string> taskPictures(const std::string& scene, int difficulty, bool se
   Ref<TaskBar> bar = (both ? *(secondLesson ? both->second : both->first) : *file).getInChildren<TaskBar>();
   List<std::string> pictures = bar ? bar->at(difficulty) : List<std::string>();
   std::erase_if(pictures, [](const std::string& name) { return name == "next" || name == "sign:question"; });
+  if (!pictures.empty() && pictures.back() == "sign:equals") pictures.pop_back();  // what was asked for is gone
   return pictures;
 }
 
@@ -38,9 +39,19 @@ const List<std::string>& PictureRow::at(int difficulty) const {
 
 void PictureRow::draw(Painter& painter, const Matrix& place, Colour tint) {
   const List<std::string>& shown = ofThisLesson();
-  double places = 1.2 * std::max(shown.count(), 1) - 0.2, side = std::min<double>(bounds().size().y, bounds().size().x > 0 ? bounds().size().x / places : 1e9);
-  double width = side * places;
+  auto placesOf = [](int count) { return 1.2 * std::max(count, 1) - 0.2; };
+  auto sideOf = [&](int count, int rows) {
+    return std::min<double>(bounds().size().y / placesOf(rows), bounds().size().x > 0 ? bounds().size().x / placesOf(count) : 1e9);
+  };
+  double side = sideOf(shown.count(), 1), width = side * placesOf(shown.count());
   Matrix middle = place * Matrix::placed(bounds().middle());
+  int upper = (shown.count() + 1) / 2;
+  while (upper > 0 && upper < shown.count() && shown[upper - 1].starts_with("sign:")) ++upper;  // a row doesn't end with a plus
+  if (double half = sideOf(upper, 2); !acts && half > 1.25 * side) {                            // many are larger in two rows
+    List<std::string> rows[] = {{shown.begin(), shown.begin() + upper}, {shown.begin() + upper, shown.end()}};
+    for (int i : {0, 1}) drawRow(painter, middle * Matrix::placed({0, (0.5 - i) * 1.2 * half}), rows[i], -half * placesOf(rows[i].count()) / 2, half, tint);
+    return;
+  }
   if (!acts || shown.empty()) return void(drawRow(painter, middle, shown, -width / 2, side, tint));
 
   // One round: a moment of rest, the hop, and a moment to see what has become of it.
