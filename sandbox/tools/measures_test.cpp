@@ -139,7 +139,8 @@ TEST_F(MeasuresTest, TheFirstThingIsMeasuredFirst) {
 TEST_F(MeasuresTest, AFormulaTakesWhatFindsRoom) {
   auto write = [&](const std::string& box, const char* keys) {
     play.tap(box);
-    for (const char* key = keys; *key; ++key) play.tap(*key == 'm' ? "PadButtonLarge" : *key == 'c' ? "PadButtonSmall" : *key == '+' ? "PadButtonPlus" : say("PadButton", *key));
+    for (const char* key = keys; *key; ++key)
+      play.tap(*key == 'm' ? "PadButtonLarge" : *key == 'c' ? "PadButtonSmall" : *key == '+' ? "PadButtonPlus" : say("PadButton", *key));
   };
   playFreely(Ruler, 2);
   write("Formula (1)", "12m50c+11m20c");
@@ -389,6 +390,7 @@ TEST_F(MeasuresTest, AQuestionGoesFromTeacherToChildAndBack) {
     for (const char* key : row.made) play.tap(key);
     std::string made = pieces();
     EXPECT_NE(made, empty) << row.board;
+    Vec2 scale = board()->gameBoard->scale;
     hub()->SaveQuestionBoard();
     TestModel question = *hub()->vmQuestions.current();
 
@@ -404,5 +406,6 @@ TEST_F(MeasuresTest, AQuestionGoesFromTeacherToChildAndBack) {
 
     enter(Mode::Grading, {.questions = {question}, .answers = {answer}});
     EXPECT_EQ(pieces(), left) << row.board;
+    EXPECT_EQ(board()->gameBoard->scale, scale) << row.board;  // there is no example beside it
   }
 }
