@@ -199,8 +199,9 @@ void VManipulationController::Arrange(bool withExample) {
   ExampleCaption->setShown(withExample);
   AnswerCaption->setShown(withExample);
   if (!Grading() || !play) return;
+  Vec2 ownScale = ownScales_.try_emplace(CurrentBoardController->VMIndex, play->scale).first->second;
   play->moveTo(withExample ? kAnswerPlace : Vec2());
-  play->scale = Vec2(1, 1) * (withExample ? kBesideScale : 1);
+  play->scale = withExample ? Vec2(1, 1) * kBesideScale : ownScale;
   if (!example) return;
   example->moveTo(kExamplePlace);
   example->scale = Vec2(1, 1) * kBesideScale;

@@ -142,4 +142,5 @@ class VManipulationController : public SandboxHub, public IKTouchRecognizer {
   std::optional<VMSB> NowAnswer;
   double StartTime = 0;
   std::map<int, Ref<VMController>> boards_;  // those shown before
+  std::map<int, Vec2> ownScales_;            // of their play boards, which marking makes smaller
 };

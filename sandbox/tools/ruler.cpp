@@ -331,10 +331,10 @@ class ManipulationRuler : public VMController {
         place = copyWith(model, &board.object());
         place->object().at = isQuestion && mode() == Mode::SolveQuestion ? board.NewObjectDropPosition->at : Vec2(saved.LocalPos);
         place->Initialize(saved.Idx == 2 ? kSecondOrder : kFirstOrder);
-        if (mode() == Mode::Grading)  // nothing falls there
-          place->object().moveBy({0, board.LeftMost->position().y - place->LeftPivot->position().y});
-        else
+        if (mode() != Mode::Grading)
           standOn(place);
+        else if (saved.Name != place->name())  // it lay on the strip; nothing falls there
+          place->object().moveBy({0, board.LeftMost->position().y - place->LeftPivot->position().y});
         return;
       }
     }
