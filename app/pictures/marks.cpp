@@ -62,8 +62,15 @@ void drawBurst(Painter& p, const Matrix& m, const Sketch& s) {
     p.line(m, Points{turned({62, 0}, angle) - Vec2(0, 80), turned({124, 0}, angle) - Vec2(0, 80)}, {.width = 15, .colour = colour});
 }
 
+// Where a finger pulls something: up and down, as the arrows tell.
+void drawPullKnob(Painter& p, const Matrix& m, const Sketch&) {
+  disc(p, m, {}, 100, style::ink);
+  disc(p, m, {}, 84, style::sun);
+  for (int way : {-1, 1}) p.polygon(m, Points{{-16, way * 9.0}, {16, way * 9.0}, {0, way * 29.0}}, style::ink);
+}
+
 const Drawing glow = picture<740, 740, drawGlow>("glow"), ring = picture<440, 440, drawRing>("ring"),
               square = picture<420, 420, drawAgainSquare>("again-square"), passed = picture<96, 96, drawPassed>("passed"),
               tryAgain = picture<96, 96, drawTryAgain>("try-again"), check = picture<64, 64, drawCheck>("check"), hand = picture<400, 400, drawHand>("hand"),
-              burst = picture<180, 120, drawBurst>("burst");
+              burst = picture<180, 120, drawBurst>("burst"), pullKnob = picture<100, 100, drawPullKnob>("pull-knob");
 }  // namespace

@@ -63,11 +63,7 @@ class AverageChart : public Element, public TakesDrags, public TakesPresses {
     for (int i = 0; i < shown; ++i) drawBar(p, place, i, now);
     p.line(place, std::vector<Vec2>{{all.min.x, now}, {all.max.x, now}}, {.width = 12, .colour = style::adding * tint});
     if (!takesDrags()) return;
-    for (double x : {all.min.x, all.max.x}) {
-      p.ellipse(place, Rect::around({x, now}, {92, 92}), style::sun * tint);
-      p.arc(place, {x, now}, 46, 0, 360, {.width = 8, .colour = style::ink * tint});
-      for (int way : {-1, 1}) p.polygon(place, std::vector<Vec2>{{x - 15, now + way * 8}, {x + 15, now + way * 8}, {x, now + way * 27}}, style::ink * tint);
-    }
+    for (double x : {all.min.x, all.max.x}) p.picture("pull-knob", place * Matrix::placed({x, now}), {100, 100}, tint);
   }
 
  private:

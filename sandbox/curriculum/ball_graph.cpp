@@ -114,11 +114,17 @@ class VMGraph211Controller : public VMController {
 
   void SetVMObjectsBySavedData(const Pieces& saved, bool /*isQuestion*/, bool isAnswerExample) override {
     VMGraph211RightBoard& board = isAnswerExample ? *GradingRightBoard : *MainRightBoard;
-    if (isAnswerExample) board.clear();  // of the last question's
-    for (const VMSB::Piece& piece : saved) {
+    Pieces all = saved;
+    if (isAnswerExample) {
+      board.clear();  // of the last question's
+      const std::optional<VMSB>& question = MainController()->NowQuestion;
+      if (question && countBalls(saved).empty())  // they were counted, and belong to the question
+        std::ranges::copy_if(question->ObjectDatas, std::back_inserter(all), isBall);
+    }
+    for (const VMSB::Piece& piece : all) {
       auto* one = dynamic_cast<const VMSB::ObjGraph211*>(piece.get());
       if (!one) continue;
-      if (isBall(*one)) {
+      if (isBall(piece)) {
         if (Ref<VMGraph211Ball> ball = board.addBall(one->ColorType)) ball->object().at = one->Pos;
       } else if (int count = toInt(one->NumText)) {  // a cleared table shows 0
         for (int i = 0; i < board.AllTableCells.count(); ++i)
@@ -130,10 +136,7 @@ class VMGraph211Controller : public VMController {
   // The cells as they stand, and of each colour as many balls. An example without balls asks for none: they were counted.
   bool CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const override {
     Pieces cells;
-    std::copy_if(CorrectAnswerObjects.begin(), CorrectAnswerObjects.end(), std::back_inserter(cells), [](const VMSB::Piece& piece) {
-      auto* one = dynamic_cast<const VMSB::ObjGraph211*>(piece.get());
-      return !one || !isBall(*one);
-    });
+    std::ranges::remove_copy_if(CorrectAnswerObjects, std::back_inserter(cells), isBall);
     auto wanted = countBalls(CorrectAnswerObjects);
     return VMController::CheckBoard(cells, UserAnswerObjects) && (wanted.empty() || wanted == countBalls(UserAnswerObjects));
   }
@@ -181,11 +184,14 @@ class VMGraph211Controller : public VMController {
     dragged_->object().toFront();
   }
 
-  static bool isBall(const VMSB::ObjGraph211& saved) { return saved.NumText.empty(); }
+  static bool isBall(const VMSB::Piece& piece) {
+    auto* one = dynamic_cast<const VMSB::ObjGraph211*>(piece.get());
+    return one && one->NumText.empty();
+  }
   static std::map<int, int> countBalls(const Pieces& pieces) {
     std::map<int, int> count;
     for (const VMSB::Piece& piece : pieces)
-      if (auto* one = dynamic_cast<const VMSB::ObjGraph211*>(piece.get()); one && isBall(*one)) ++count[one->ColorType];
+      if (isBall(piece)) ++count[dynamic_cast<const VMSB::ObjGraph211&>(*piece).ColorType];
     return count;
   }
 

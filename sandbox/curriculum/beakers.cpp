@@ -14,8 +14,9 @@ class VMCapacity317RightBoard;
 
 class Capacity317Beaker : public Component, public TakesDrags, public TakesPresses {
  public:
-  float fill = 0;  // 0 to 1
-  FIELDS(Capacity317Beaker, fill)
+  float fill = 0;         // 0 to 1
+  Ref<SceneObject> knob;  // where a finger pulls the water up and down, on the one that is filled that way
+  FIELDS(Capacity317Beaker, fill, knob)
 
   bool IsBeakerFull() const { return fill == 1; }
   bool IsBeakerEmpty() const { return fill == 0; }
@@ -56,7 +57,10 @@ class Capacity317Beaker : public Component, public TakesDrags, public TakesPress
   }
 
  private:
-  void draw() { get<Image>()->picture = say("litre-jug:", numberText(fill * litre_jug::most), ":", object().turn); }
+  void draw() {
+    get<Image>()->picture = say("litre-jug:", numberText(fill * litre_jug::most), ":", object().turn);
+    if (knob) knob->at.y = object().size.y * std::lerp(litre_jug::empty, litre_jug::full, fill);
+  }
   Ref<VMCapacity317RightBoard> board() const { return object().getInParents<VMCapacity317RightBoard>(); }
   Vec2 OriginPosition_;
 };
@@ -91,15 +95,13 @@ class VMCapacity317RightBoard : public Component {
     }
     saved.FirstBeakerFill = FirstBeaker->fill;
     saved.SecondBeakerFill = SecondBeaker->fill;
-    if (ManipulationEntry::ManipulationMode == ManipulationEntry::ManipulationModeEnum::MakeQuestion) {
-      saved.FillAmountBase = SecondBeaker->fill;  // what the teacher leaves there is what the question begins with
-      saved.TwoMidText = "";
-    }
   }
 
   void refresh(int kind) {
     kind_ = kind;
     for (const Ref<Capacity317Beaker>& beaker : {OneBeaker, FirstBeaker, SecondBeaker}) beaker->UpdateBeakerFillAmount(beaker->fill);
+    OneBeaker->knob->setShown(canDrag());
+    if (MidFormulaText->text.empty()) ShowStart();
     int first = kind == WriteCapacity ? 0 : 2;
     boxes->choose(isForAnswers() ? first : -1);
   }
@@ -151,7 +153,14 @@ class VMCapacity317RightBoard : public Component {
   }
 
  private:
+  static bool isMade() { return ManipulationEntry::ManipulationMode == ManipulationEntry::ManipulationModeEnum::MakeQuestion; }
+  // What a teacher leaves in the second one is what the question begins with.
+  void ShowStart() {
+    if (isMade()) FillAmountBase = SecondBeaker->fill;
+    MidFormulaText->text = Capacity317Beaker::GetMililiterText(FillAmountBase);
+  }
   void UpdateMidFormula() {
+    if (isMade()) return ShowStart();
     float poured = SecondBeaker->fill - FillAmountBase;
     MidFormulaText->text =
         say(Capacity317Beaker::GetMililiterText(FillAmountBase), poured > 0 ? " + " : " - ", Capacity317Beaker::GetMililiterText(std::abs(poured)));

@@ -52,8 +52,7 @@ class MeasuredCircle : public Element, public TakesDrags {
     p.line(place, line, {.width = 10, .colour = style::adding * tint});
     p.ellipse(place, Rect::around({}, {26, 26}), style::ink * tint);
     if (!takesDrags()) return;
-    p.ellipse(place, Rect::around(line[1], {76, 76}), style::sun * tint);
-    p.arc(place, line[1], 38, 0, 360, {.width = 8, .colour = style::ink * tint});
+    p.picture("pull-knob", place * Matrix::placed(line[1], std::atan2(line[1].y, line[1].x) / kDegree - 90), {84, 84}, tint);
   }
 
  private:

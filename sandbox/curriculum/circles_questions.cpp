@@ -5,6 +5,7 @@
 namespace {
 enum Kind { Diameter, Radius, Two };
 constexpr double kCentimetre = 20;  // on the board
+constexpr double kAtFirst = 5.5;     // cm; no circle that is asked for
 
 std::shared_ptr<VMSB::ObjCircle314> circle(double radius) {
   auto saved = record<VMSB::ObjCircle314>();
@@ -17,7 +18,7 @@ BoardQuestion draw(Kind kind, int length) {
   answer->OneCircleLengthText = say(length, " cm");
   const char *ko = kind == Radius ? "반지름이 {0} cm인 원을 그려 보세요." : "지름이 {0} cm인 원을 그려 보세요.",
              *en = kind == Radius ? "Draw a circle with a radius of {0} cm." : "Draw a circle with a diameter of {0} cm.";
-  return {formatted(ko, length), formatted(en, length), List<VMSB::Piece>{circle(3)}, List<VMSB::Piece>{answer}, kind};
+  return {formatted(ko, length), formatted(en, length), List<VMSB::Piece>{circle(kAtFirst)}, List<VMSB::Piece>{answer}, kind};
 }
 
 VMSB::ObjCircle314::CircleData placed(double x, int radius, int side) {

@@ -13,8 +13,56 @@ namespace {
 enum QuestionType { DrawFigure, MakeCube };
 constexpr float kUnit = 84;  // of the blocks
 constexpr const char* kNet = "243/.0./.5./.1.";
+constexpr Vec2 kSheet{0, -10}, kHalfSheet{590, 342};  // where blocks lie
 IntPair units(Vec2 size) { return {static_cast<int>(std::lround(size.x / kUnit)), static_cast<int>(std::lround(size.y / kUnit))}; }
+
+// Blocks on their way to a box.
+class Folding {
+ public:
+  explicit Folding(const Values<VMSB::ObjCuboid518::Block>& blocks) {
+    for (const auto& block : blocks)
+      if (block.Active) flat_.push_back(Rect::around(block.LocalPos, block.Scale));
+  }
+  bool closes() { return flat_.count() == cuboid_net::kSides && foldUp(0, {}) && flat_.empty(); }
+
+ private:
+  // And all that hang on it. No two may come to the same side, and where sides meet they must be equally long.
+  bool foldUp(int block, const Pose& pose) {
+    const Rect side = flat_[block];
+    flat_.erase(flat_.begin() + block);
+    if (std::ranges::any_of(out_, [&](Vec3 other) { return dot(other, pose.z) > 0.5; })) return false;
+    out_.push_back(pose.z);
+    for (float Vec3::*axis : {&Vec3::x, &Vec3::y, &Vec3::z}) {
+      float length = std::abs(pose.x.*axis) * side.size().x + std::abs(pose.y.*axis) * side.size().y;
+      if (length < kNear) continue;
+      if (size_.*axis > 0 && std::abs(size_.*axis - length) > kNear) return false;
+      size_.*axis = length;
+    }
+    for (int i = 0; i < flat_.count(); ++i) {
+      Vec2 way = wayTo(side, flat_[i]);
+      if (way == Vec2()) continue;
+      if (!foldUp(i, pose * Pose::turned(cross(Vec3(way), Vec3(0, 0, 1)), 90))) return false;
+      i = -1;  // others may have gone with it
+    }
+    return true;
+  }
+
+  // None when they don't share a whole edge.
+  static Vec2 wayTo(const Rect& from, const Rect& to) {
+    auto near = [](float a, float b) { return std::abs(a - b) < kNear; };
+    if (near(from.min.y, to.min.y) && near(from.max.y, to.max.y)) return {0.0 + near(from.max.x, to.min.x) - near(from.min.x, to.max.x), 0};
+    if (near(from.min.x, to.min.x) && near(from.max.x, to.max.x)) return {0, 0.0 + near(from.max.y, to.min.y) - near(from.min.y, to.max.y)};
+    return {};
+  }
+
+  static constexpr float kNear = 8;
+  List<Rect> flat_;
+  List<Vec3> out_;
+  Vec3 size_;
+};
 }  // namespace
+
+bool cuboid_net::folds(const Values<VMSB::ObjCuboid518::Block>& blocks) { return Folding(blocks).closes(); }
 
 std::shared_ptr<VMSB::ObjCuboid518> cuboid_net::laidOut(Vec3 size, bool loose) {
   auto saved = record<VMSB::ObjCuboid518>();
@@ -22,7 +70,7 @@ std::shared_ptr<VMSB::ObjCuboid518> cuboid_net::laidOut(Vec3 size, bool loose) {
   for (const Face& face : Solid::net(kNet, size * kUnit, 0, kBlank).faces) {
     int i = saved->BlockDatas.count();
     Vec2 at = loose ? Vec2(i % 3 - 1, i / 3 - 0.5) * Vec2(380, -290) : Vec2(-290, 0) + face.middle.flat();
-    saved->BlockDatas.push_back({true, at + Vec2(0, -10), face.size, units(face.size)});
+    saved->BlockDatas.push_back({true, at + kSheet, face.size, units(face.size)});
     saved->CubeDatas.push_back({kBlank, units(face.size)});
   }
   return saved;
@@ -83,8 +131,8 @@ class VMCuboid518RightBoard : public Component {
     SceneObject& o = block.object();
     int at = kind_ == MakeCube ? CubeObject->faceAt(e.world) : -1;
     if (at < 0) {
-      Vec2 room = Vec2(590, 340) - o.size / 2, to = o.at + toNeighbours(block);
-      o.at = {std::clamp(to.x, -room.x, room.x), std::clamp(to.y, -room.y, room.y)};
+      Vec2 room = kHalfSheet - o.size / 2, to = o.at + toNeighbours(block) - kSheet;
+      o.at = kSheet + Vec2(std::clamp(to.x, -room.x, room.x), std::clamp(to.y, -room.y, room.y));
       lively::note(0);
       return;
     }
@@ -162,10 +210,15 @@ void CuboidBlock::onEndDrag(PointerEvent& e) { object().getInParents<VMCuboid518
 
 class VMCuboid518Controller : public KeptSheet<VMCuboid518RightBoard> {
  public:
-  // Records of boxes are all alike. Here the same sides must be covered, and a board as it was given is no answer.
+  // Records of boxes are all alike. Here the same sides must be covered, or the blocks be a net; and a board as it was given is no answer.
   bool CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const override {
     if (!VMController::CheckBoard(CorrectAnswerObjects, UserAnswerObjects)) return false;
     if (MainController() && MainController()->NowQuestion && text(MainController()->NowQuestion->ObjectDatas) == text(UserAnswerObjects)) return false;
+    if (questionType == DrawFigure)
+      return std::ranges::all_of(UserAnswerObjects, [](const VMSB::Piece& piece) {
+        auto* saved = dynamic_cast<const Saved*>(piece.get());
+        return saved && cuboid_net::folds(saved->BlockDatas);
+      });
     auto isCovered = [](const Saved::CubeData& side) { return side.Col != Vec4(cuboid_net::kBlank); };
     for (const VMSB::Piece& wanted : CorrectAnswerObjects)
       for (const VMSB::Piece& piece : UserAnswerObjects)

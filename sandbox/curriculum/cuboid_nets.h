@@ -11,4 +11,7 @@ constexpr Colour colours[kSides] = {style::rods[1], style::rods[8], style::rods[
 
 // A blank box of whole lengths from 1 to 3, and its blocks: as a net beside it, or loose.
 std::shared_ptr<VMSB::ObjCuboid518> laidOut(Vec3 size, bool loose = false);
+
+// Whether the blocks close to a box when each is folded up along the whole edge that it shares with another.
+bool folds(const Values<VMSB::ObjCuboid518::Block>& blocks);
 }  // namespace cuboid_net

@@ -97,13 +97,20 @@ COMPONENT(VMDecimal517RightBoard)
 
 class VMDecimal517Controller : public KeptSheet<VMDecimal517RightBoard> {
  public:
-  // The formula is the question's own and always the same. What the lines enclose must be its product, too.
+  // The formula is the question's own and always the same. The lines must stand at its two numbers, whichever way round.
   bool CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const override {
     if (!VMController::CheckBoard(CorrectAnswerObjects, UserAnswerObjects)) return false;
     return std::ranges::all_of(UserAnswerObjects, [](const VMSB::Piece& piece) {
+      constexpr std::string_view kTimes = "×";
       auto* saved = dynamic_cast<const VMSB::ObjDecimal517*>(piece.get());
-      std::optional<double> product = saved ? evaluate(saved->Formula) : std::nullopt;
-      return !product || std::abs(*product - DecimalGrid::length(saved->VerticalLineX) * DecimalGrid::length(saved->HorizontalLineY)) < 1e-6;
+      const std::string formula = saved ? std::string(saved->Formula) : "";
+      auto sign = formula.find(kTimes);
+      if (sign == std::string::npos) return true;
+      std::optional<double> first = evaluate(formula.substr(0, sign)), second = evaluate(formula.substr(sign + kTimes.size()));
+      if (!first || !second) return true;
+      double wide = DecimalGrid::length(saved->VerticalLineX), high = DecimalGrid::length(saved->HorizontalLineY);
+      auto stand = [&](double a, double b) { return std::abs(wide - a) < 1e-6 && std::abs(high - b) < 1e-6; };
+      return stand(*first, *second) || stand(*second, *first);
     });
   }
 };

@@ -4,7 +4,7 @@
 
 namespace {
 constexpr int kSlots = 7;
-constexpr const char *kKo[] = {"십", "백", "천"}, *kEn[] = {"tens", "hundreds", "thousands"};
+constexpr const char *kKo[] = {"십", "백", "천"}, *kEn[] = {"ten", "hundred", "thousand"};
 
 VMSB::Piece digits(int number) {
   auto saved = record<VMSB::ObjApproximation512>();
@@ -16,9 +16,12 @@ VMSB::Piece digits(int number) {
 
 BoardQuestion rounded(int number, int place, bool up) {  // place: 1 tens, 2 hundreds …
   int unit = static_cast<int>(std::lround(std::pow(10, place)));
-  const char *ko = up ? "올림하여 {0}의 자리까지 나타내 보세요." : "버림하여 {0}의 자리까지 나타내 보세요.",
-             *en = up ? "Round up to {0}." : "Round down to {0}.";
-  return {formatted(ko, kKo[place - 1]), formatted(en, kEn[place - 1]), List<VMSB::Piece>{digits(number)},
+  // In marking only the words tell which number it was.
+  const char *ko = up ? "{0}{1} 올림하여 {2}의 자리까지 나타내 보세요." : "{0}{1} 버림하여 {2}의 자리까지 나타내 보세요.",
+             *en = up ? "Round {0} up to the nearest {1}." : "Round {0} down to the nearest {1}.";
+  int last = number % 10;
+  const char* object = last == 2 || last == 4 || last == 5 || last == 9 ? "를" : "을";
+  return {formatted(ko, number, object, kKo[place - 1]), formatted(en, number, kEn[place - 1]), List<VMSB::Piece>{digits(number)},
           List<VMSB::Piece>{digits((number / unit + up) * unit)}};
 }
 

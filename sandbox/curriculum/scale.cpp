@@ -90,6 +90,8 @@ class VMWeight318RightBoard : public Component {
     using enum ManipulationEntry::ManipulationModeEnum;
     auto mode = ManipulationEntry::ManipulationMode;
     kind_ = kind;
+    if (mode == MakeQuestion) QuestionAddSubPinRotationBase = ScalePin->turned;  // there the child will begin
+    if (mode == MakeQuestion || mode == Grading) boxes->choose(-1);
     ScalePin->turns = mode != Grading && (kind != WriteWeight || mode != SolveQuestion);  // a teacher's touch must not change an answer
     ScalePin->set(ScalePin->turned);
     WeightIndicatorText->text = grams(ScalePin->turned);
@@ -98,12 +100,10 @@ class VMWeight318RightBoard : public Component {
     if (mode == MakeQuestion || AddSubMidFormulaText->text.empty()) AddSubMidFormulaText->text = grams(QuestionAddSubPinRotationBase);
   }
 
-  // The pin writes the answer of questions that ask to turn it. A teacher turns it to where a question begins.
+  // The pin writes the answer of questions that ask to turn it.
   void Turned() {
-    bool making = ManipulationEntry::ManipulationMode == Mode::MakeQuestion;
-    if (making) QuestionAddSubPinRotationBase = ScalePin->turned;
     refresh(kind_);
-    if (making) return;
+    if (ManipulationEntry::ManipulationMode == Mode::MakeQuestion) return;
     int way = static_cast<int>(ScalePin->turned - QuestionAddSubPinRotationBase);
     AddSubMidFormulaText->text = say(grams(QuestionAddSubPinRotationBase), way >= 1 ? " + " : " - ", grams(std::abs(way)));
     OneAnswerTextBoxText->text = grams(ScalePin->turned);

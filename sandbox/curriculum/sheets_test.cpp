@@ -3,6 +3,7 @@
 #include "engine/base/numbers.h"
 #include "engine/base/utf8.h"
 #include "lesson/pieces/solid.h"
+#include "sandbox/curriculum/cuboid_nets.h"
 #include "sandbox/hub/test_board.h"
 
 namespace {
@@ -63,7 +64,9 @@ struct PlaySheet : TestBoard {
     } else if (auto* area = dynamic_cast<const VMSB::ObjDecimal517*>(&example)) {
       play.dragFrom(at("Grid", {-550, 246}), at("Grid", {-550 + area->VerticalLineX + 8, 246}));
       play.dragFrom(at("Grid", {600, -210}), at("Grid", {600, -210 + area->HorizontalLineY + 8}));
-    } else if (auto* box = dynamic_cast<const VMSB::ObjCuboid518*>(&example)) {
+    } else if (auto* box = dynamic_cast<const VMSB::ObjCuboid518*>(&example); box && shown()->GetQuestionSubType() == 0) {
+      for (int side : {4, 1, 0, 5, 2, 3}) play.dragFrom(play.placeOf(say("Blocks/", side + 1)), at("Blocks", box->BlockDatas[side].LocalPos));
+    } else if (box) {
       for (int side = 0; side < 6; ++side) {
         std::string block = say("Blocks/", side + 1);
         if (box->BlockDatas[side].Active || !play.shows(block)) continue;
@@ -139,6 +142,26 @@ TEST(Sheets, PouringChangesTheSecondBeaker) {
   EXPECT_EQ(saved.TwoMidText, "600 mL - 400 mL");
   EXPECT_EQ(pour("Second", "First", 3).SecondBeakerFill, 0);  // no less than empty
   EXPECT_EQ(pour("First", "Second", 11).SecondBeakerFill, 1);
+}
+
+TEST(Sheets, BlocksFoldUpToABoxOnlyAsANet) {
+  const struct {
+    const char* what;
+    List<std::array<double, 4>> blocks;  // from the left, from below, width, height
+    bool closes;
+  } cases[] = {
+      {"a cross", {{1, 0, 3, 1}, {1, 1, 3, 2}, {1, 3, 3, 1}, {1, 4, 3, 2}, {0, 1, 1, 2}, {4, 1, 1, 2}}, true},
+      {"steps", {{0, 2, 1, 1}, {1, 2, 1, 1}, {1, 1, 1, 1}, {2, 1, 1, 1}, {2, 0, 1, 1}, {3, 0, 1, 1}}, true},
+      {"two rows", {{0, 0, 1, 1}, {1, 0, 1, 1}, {2, 0, 1, 1}, {0, 1, 1, 1}, {1, 1, 1, 1}, {2, 1, 1, 1}}, false},
+      {"one row", {{0, 0, 1, 1}, {1, 0, 1, 1}, {2, 0, 1, 1}, {3, 0, 1, 1}, {4, 0, 1, 1}, {5, 0, 1, 1}}, false},
+      {"a flap of another length", {{1, 0, 3, 1}, {1, 1, 3, 2}, {1, 3, 3, 2}, {1, 5, 3, 1}, {0, 1, 1, 2}, {4, 1, 1, 2}}, false},
+      {"one that lies apart", {{1, 0, 3, 1}, {1, 1, 3, 2}, {1, 3, 3, 1}, {1, 4, 3, 2}, {0, 1, 1, 2}, {5, 1, 1, 2}}, false},
+  };
+  for (auto& c : cases) {
+    Values<VMSB::ObjCuboid518::Block> blocks;
+    for (auto [x, y, width, height] : c.blocks) blocks.push_back({true, Vec2(x + width / 2, y + height / 2) * 84, Vec2(width, height) * 84, {}});
+    EXPECT_EQ(cuboid_net::folds(blocks), c.closes) << c.what;
+  }
 }
 
 TEST(Sheets, RowsShowTheirValues) {
@@ -234,7 +257,7 @@ TEST(Sheets, QuestionsAreMadeWithFingers) {
     float before = board.now<VMSB::ObjCapacity317>()->FillAmountBase;
     board.pour("First", "Second", 1);
     EXPECT_NEAR(board.now<VMSB::ObjCapacity317>()->FillAmountBase, before + 0.1, 0.01);
-    EXPECT_EQ(board.now<VMSB::ObjCapacity317>()->TwoMidText, "");
+    EXPECT_EQ(board.now<VMSB::ObjCapacity317>()->TwoMidText, find("Second")->getInChildren<Label>()->text);
   }
   {
     PlaySheet board(Circles, "make");

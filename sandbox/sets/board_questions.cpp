@@ -59,6 +59,9 @@ const std::map<std::string_view, Board> kChapters{
     {"6-5", Ratios},        {"6-6", Graph},         {"6-7", Ratios},        {"6-8", Ratios},     {"6-14", Ratios},         {"6-21", Ratios},
 };
 
+// Chapters with questions on a second board, behind those on the first.
+const std::map<std::string_view, Board> kSecond{{"5-11", Rounding}};
+
 constexpr const char* kItem = "v.manipulation";
 
 std::map<int, BoardQuestions::Write>& writers() {
@@ -67,15 +70,25 @@ std::map<int, BoardQuestions::Write>& writers() {
 }
 }  // namespace
 
+static std::string keyOf(const Category2MenuModel& chapter) { return say(chapter.Grade, "-", chapter.Chapter); }
+
 BoardQuestions::BoardQuestions(int VMIndex, Write write) { writers()[VMIndex] = write; }
 
 int boardOf(const Category2MenuModel& chapter) {
-  auto found = kChapters.find(say(chapter.Grade, "-", chapter.Chapter));
+  auto found = kChapters.find(keyOf(chapter));
   return found != kChapters.end() && writers().contains(found->second) ? found->second : Rods;
 }
 
 List<TestModel> toolSet(const Category2MenuModel& chapter, const std::string& item, const std::string& language) {
-  return item == kItem ? boardSet(boardOf(chapter), chapter, language) : List<TestModel>();
+  if (item != kItem) return {};
+  List<TestModel> set = boardSet(boardOf(chapter), chapter, language);
+  if (auto second = kSecond.find(keyOf(chapter)); second != kSecond.end()) {
+    for (TestModel& question : boardSet(second->second, chapter, language)) {
+      question.QuestionNumber = set.count() + 1;
+      set.push_back(std::move(question));
+    }
+  }
+  return set;
 }
 
 List<TestModel> boardSet(int board, const Category2MenuModel& chapter, const std::string& language) {
