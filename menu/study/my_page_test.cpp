@@ -314,11 +314,14 @@ TEST_F(MyPageTest, WithoutAnswersEveryViewStaysUsable) {
   openPage(mina);
   tap("Records");
   TestServer broken([](const httplib::Request&, httplib::Response& reply) { reply.status = 500; });
+  std::string good = option("server");
   setOption("server", broken.url());
   tap("StudentDetailPanel/Assessment");
-  EXPECT_EQ(table("SummaryPanel/Sheet/List/Rows", "Cell (1)/Text", "Cell (3)/Text"), "");
+  EXPECT_EQ(message().substr(0, 20), "No internet just now") << "rather than no minutes of practice";
+  setOption("server", good);
+  tap("StudentDetailPanel/Assessment");
   tap("SummaryPanel/Sheet/Close");
-  EXPECT_EQ(table("AssessmentCanvas/Table/List/Cells", "Subject/Text", "Value/Text"), "Total: 0 min");
+  setOption("server", broken.url());
   seen("AssessmentCanvas/Part")->get<Dropdown>()->choose(2);
   tap("AssessmentCanvas/Next");
   tap("AssessmentCanvas/Next");
