@@ -18,16 +18,21 @@ class ShakyWay {
   int count() const { return count_; }
   std::atomic<bool> cut = false;  // nothing passes
   std::atomic<int> delay = 0;     // milliseconds that each request takes
+  std::function<void(const std::string& path)> before;  // what happens elsewhere just before a request arrives; set it while none is under way
 
  private:
   void pass(const httplib::Request& asked, httplib::Response& reply) {
     std::this_thread::sleep_for(std::chrono::milliseconds(delay));
     bool loses = count_++ == lost_ || cut;
     if (!loses || (what_ == Answer && !cut)) {
+      if (before) before(asked.path);
       httplib::Client service(service_);
-      auto answer = asked.method == "GET" ? service.Get(asked.target) : service.Post(asked.target, asked.body, asked.get_header_value("Content-Type"));
+      httplib::Headers version;
+      if (asked.has_header("If-Match")) version.emplace("If-Match", asked.get_header_value("If-Match"));
+      auto answer = asked.method == "GET" ? service.Get(asked.target) : service.Post(asked.target, version, asked.body, asked.get_header_value("Content-Type"));
       if (answer && !loses) {
         reply.status = answer->status;
+        reply.set_header("ETag", answer->get_header_value("ETag"));
         reply.set_content(answer->body, "text/plain");
         return;
       }

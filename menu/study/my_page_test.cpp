@@ -13,6 +13,7 @@
 #include "net/level_rule.h"
 #include "net/network_data.h"
 #include "service/behind_test.h"
+#include "service/shaky_way.h"
 
 class MyPageTest : public testing::Test {
  protected:
@@ -218,6 +219,32 @@ TEST_F(MyPageTest, ATeacherAndAPupilAtOnceLoseNothing) {
   finishRequests();
   EXPECT_EQ(scores->GamePoint1, 90);
   EXPECT_EQ(ScoreRecord::Mark(*scores, 0, 1, 10), 7);
+}
+
+// Not one after the other, but between this device's question and its change.
+TEST_F(MyPageTest, AChangeNeverCoversOneOfTheSameMoment) {
+  UserModel mina = signUp("mina@school.test");
+  httplib::Client otherDevice(option("server"));
+  auto send = [&](const char* path, const auto& record) { EXPECT_TRUE(otherDevice.Post(path, toJson(record), "application/json")); };
+  int levels = 0, scores = 0;
+  ShakyWay way;
+  way.before = [&](const std::string& path) {
+    if (path.ends_with("UpdateUserGameData") && ++levels == 1)
+      send("/Game/UpdateUserGameData", UserGameDataWeb{.Level = 1, .CurrentLevelExp = 5, .StarPoint = 20, .UserModelUid = mina.Uid, .UserLevel = 5});
+    if (path.ends_with("Cate3GameTest") && !path.ends_with("GetCate3GameTest") && ++scores < 3) {
+      Cate3GameTest marked = ScoreRecord::Make(mina.Uid, 5);
+      ScoreRecord::AddAttempt(marked, 0, List<int>(10, 5 + scores));
+      send("/StudyStatus/UpdateCate3GameTest", marked);
+    }
+  };
+  SharedRecords::changeLevel(mina.Uid, [](UserGameDataWeb& record) { record.UserLevel = 3; });
+  SharedRecords::changeScores(mina.Uid, 5, [](Cate3GameTest& record) { record.GamePoint1 = 90; });
+  finishRequests();
+  EXPECT_EQ(say(int{levelOf(mina.Uid)->UserLevel}, " ", levelOf(mina.Uid)->StarPoint), "3 20");
+  std::optional<Cate3GameTest> stored;
+  NetworkData::GetCate3GameTest(mina.Uid, 5, [&](auto& reply) { stored = readEnvelope<Cate3GameTest>(reply); });
+  finishRequests();
+  EXPECT_EQ(say(stored->GamePoint1, " ", ScoreRecord::Mark(*stored, 0, 1, 10)), "90 7");
 }
 
 TEST_F(MyPageTest, ATeacherLeadsAClassOfMany) {
