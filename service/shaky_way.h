@@ -8,9 +8,9 @@
 class ShakyWay {
  public:
   enum Loss { Request, Answer };
-  // The request of this number is lost, counted from 0; none with -1.
-  explicit ShakyWay(int lost = -1, Loss what = Request)
-      : service_(option("server")), lost_(lost), what_(what), way_([this](const httplib::Request& asked, httplib::Response& reply) { pass(asked, reply); }) {
+  // The request of this number is lost, counted from 0, and so many in a row; none with -1.
+  explicit ShakyWay(int lost = -1, Loss what = Request, int inARow = 1)
+      : service_(option("server")), lost_(lost), inARow_(inARow), what_(what), way_([this](const httplib::Request& asked, httplib::Response& reply) { pass(asked, reply); }) {
     setOption("server", way_.url());
   }
   ~ShakyWay() { setOption("server", service_); }
@@ -23,7 +23,8 @@ class ShakyWay {
  private:
   void pass(const httplib::Request& asked, httplib::Response& reply) {
     std::this_thread::sleep_for(std::chrono::milliseconds(delay));
-    bool loses = count_++ == lost_ || cut;
+    int number = count_++;
+    bool loses = (lost_ >= 0 && number >= lost_ && number < lost_ + inARow_) || cut;
     if (!loses || (what_ == Answer && !cut)) {
       if (before) before(asked.path);
       httplib::Client service(service_);
@@ -43,7 +44,7 @@ class ShakyWay {
 
   std::string service_;
   std::atomic<int> count_ = 0;
-  const int lost_;
+  const int lost_, inARow_;
   const Loss what_;
   TestServer way_;
 };

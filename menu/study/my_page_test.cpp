@@ -172,6 +172,12 @@ TEST_F(MyPageTest, AStudentAloneSetsLevelAndAnswerMode) {
   tap("MainPanel/Level/Buttons/4");
   EXPECT_EQ(levelOf(mina.Uid)->AnsType, true);
   EXPECT_EQ(levelOf(mina.Uid)->UserLevel, 4);
+
+  SharedRecords::changeLevel(mina.Uid, [](UserGameDataWeb& record) { record.UserLevel = 5; });
+  int seen = 0;  // home and back while that is still on its way
+  SharedRecords::readLevel(mina.Uid, [&](auto record) { seen = record->UserLevel; });
+  finishRequests();
+  EXPECT_EQ(seen, 5);
 }
 
 // Two devices at a time: each changes what it means to change, whatever it read before.
