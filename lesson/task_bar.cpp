@@ -57,11 +57,13 @@ void PictureRow::draw(Painter& painter, const Matrix& place, Colour tint) {
   // One round: a moment of rest, the hop, and a moment to see what has become of it.
   constexpr double kRest = 1, kHop = 0.7, kRound = 3;
   double time = std::fmod(Time::realNow - shownAt_, kRound), hop = std::clamp((time - kRest) / kHop, 0.0, 1.0);
-  int arrow = shown.find("next"), last = shown.count() - 1;
+  int arrow = shown.find("next"), last = shown.count() - 1, things = 0;
   for (int i = 0; i <= last; ++i) {
     Vec2 at(-width / 2 + side / 2 + i * side * 1.2, 0);
     double size = 1;
-    if (arrow > 0 && arrow < last) {
+    if (shown[i].starts_with("sign:") && (arrow < 0 || i < arrow)) {
+      // A sum's signs stay while its things hop.
+    } else if (arrow > 0 && arrow < last) {
       double back = std::clamp((time - kRound + 0.3) / 0.3, 0.0, 1.0);  // it grows anew at its place
       if (i < arrow) {
         if (back == 0) at += Vec2((arrow - i + 1) * side * 1.2 * hop, 4 * hop * (1 - hop) * side * 0.7);
@@ -72,7 +74,7 @@ void PictureRow::draw(Painter& painter, const Matrix& place, Colour tint) {
         size = 1 + 0.18 * std::sin(caught * 180 * kDegree);
       }
     } else {  // without an arrow each hops in its turn
-      double turn = std::clamp((time - kRest - 0.3 * i) / 0.4, 0.0, 1.0);
+      double turn = std::clamp((time - kRest - 0.3 * things++) / 0.4, 0.0, 1.0);
       at.y += static_cast<float>(4 * turn * (1 - turn) * side * 0.25);
     }
     painter.picture(shown[i], middle * Matrix::placed(at), Vec2(side, side) * size, tint);
