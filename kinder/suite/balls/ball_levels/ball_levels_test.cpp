@@ -90,3 +90,14 @@ TEST(BallLevels, WrongAnswersComeOnceMoreAndChangeNoScore) {
     EXPECT_EQ(Settings::text("1-3_Title_1stPt"), "8");
   }
 }
+
+TEST(BallLevels, NextGoesOnWithoutAnAnswerByOneQuestion) {
+  TestLesson lesson("BallQuiz");
+  Play& play = lesson.play;
+  play.tap("Unanswered/Next");
+  play.tapAt(find("Unanswered")->child("Next")->position());
+  play.seconds(6);
+  EXPECT_EQ(lesson.controller()->stageCount, 2);
+  play.seconds(6);
+  EXPECT_EQ(lesson.controller()->stageCount, 2);
+}

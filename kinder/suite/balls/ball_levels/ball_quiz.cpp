@@ -48,9 +48,15 @@ class BallQuiz : public LooksAgain<Insert> {
   List<std::string> sprite;
   Ref<NumberPad> numbers;
   FIELDS(BallQuiz, balls, balls2, sprite, numbers)
-  ACTIONS(BallQuiz, CheckAnswer)
+  ACTIONS(BallQuiz, CheckAnswer, Next)
 
   void CheckAnswer(int number) { judge(number == question.show + addBall() + question.bigShow); }
+
+  // On without an answer: the balls are counted, and nothing is recorded.
+  void Next() {
+    close();
+    run(Next_Level());
+  }
 
  protected:
   Insert ask() const override { return kQuestions[stageCount - 1]; }
@@ -76,11 +82,24 @@ class BallQuiz : public LooksAgain<Insert> {
 
   Routine showAnswer(bool right) override {
     numbers->showVerdict(right);
+    co_await countBalls();
+  }
+
+ private:
+  Routine Next_Level() {
+    co_await countBalls();
+    co_await seconds(2);
+    ResetGame();
+  }
+  Routine countBalls() {
+    // Once they lie still; a ball that rolls for long is held.
+    co_await until([this, latest = Time::now + 2] {
+      return Time::now > latest || std::ranges::all_of(fallen_, [](const auto& ball) { return ball->template get<Body>()->velocity.length() < 0.1f; });
+    });
     for (const auto& ball : fallen_) ball->get<Body>()->kind = Body::Static;
     co_await get<CountUp>()->count(fallen_);
   }
 
- private:
   int addBall() const { return isReview() ? 0 : difficulty - 1; }
   List<Ref<Image>> fallen_;
 };
