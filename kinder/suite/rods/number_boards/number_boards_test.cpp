@@ -64,3 +64,20 @@ TEST(NumberBoards, NumbersGoAlongWithTheirRods) {
   EXPECT_EQ(textOf("Numbers", "2/Text"), "5");
   EXPECT_GT(find("Track")->position().y, find("Rods")->child("2")->position().y);  // back home
 }
+
+TEST(NumberBoards, ARowOfRodsTellsItsNumberWhenAsked) {
+  TestLesson lesson("RodRows");
+  Play& play = lesson.play;
+  Ref<Image> number = find("Answer")->child("Number")->get<Image>();
+  for (int row = 1; row <= 21; ++row) {
+    EXPECT_FALSE(play.shows("Answer/Number") || play.shows("Keys/Next"));
+    play.tap("Answer/Ask");
+    int all = 0;
+    for (const auto& rod : find("Rods")->children())
+      if (rod->isShown()) all += std::stoi(rod->get<Image>()->picture.substr(4));
+    EXPECT_EQ(number->picture, say("number-card:", all)) << row;
+    EXPECT_FALSE(play.shows("Answer/Ask"));
+    if (row == 21) EXPECT_EQ(all, 11);  // the first one again
+    play.tap("Keys/Next");
+  }
+}
