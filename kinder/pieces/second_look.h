@@ -7,6 +7,7 @@
 #pragma once
 #include "engine/scene/world.h"
 #include "engine/ui/button.h"
+#include "engine/ui/image.h"
 #include "lesson/stage_lesson.h"
 
 template <std::equality_comparable Question>
@@ -61,6 +62,7 @@ class LooksAgain : public Asks<Question> {
     if (!isOver_) return layOut();
     this->stageCount = this->totalStageCount + 1;
     this->close();
+    panel->child("Star")->get<Image>()->picture = wrong_.empty() ? "star:cheer" : "star:look";
     panel->child("Review")->setShown(!wrong_.empty() && !(isRecorded_ && isReview_));
     if (!isRecorded_) return;
     // Who goes home now has played to the end.
