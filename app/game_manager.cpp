@@ -24,6 +24,7 @@ void GameManager::Init() {
   SingletonPattern::Init();
   std::string language = UserGameData::GetStringData(UserGameData::KEY_LANGUAGECODE);
   SetCulture(language.empty() ? deviceLanguage() : language);
+  TakeCatalogue();  // any scene may be the first
 }
 
 void GameManager::SetCulture(const std::string& language) {

@@ -6,6 +6,5 @@
 static const PlaySetup setup([](const PlayOptions& options, const std::string& scene) {
   Ref<GameManager> state = GameManager::Instance();
   state->SetCulture(options.language == Country::LANGUAGE_CODE_KO ? Country::LANGUAGE_KO : Country::LANGUAGE_EN);
-  state->TakeCatalogue();
   state->Choose(scene, options.difficulty, options.lesson == 2);
 });

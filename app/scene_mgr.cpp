@@ -20,6 +20,7 @@ void SceneMgr::ChangeSceneIfReady(const std::string& sceneName, bool loadAsync, 
 }
 
 void SceneMgr::GoStartMenu() { ChangeScene(SRScenes::StartMenu.name); }
+void SceneMgr::GoLessonMenu() { lessonMenu.empty() ? GoStartMenu() : ChangeScene(lessonMenu); }
 
 Routine SceneMgr::LoadInBackground(std::string scene) {
   LumoUIPanel::Instance()->ShowLoading();

@@ -9,6 +9,8 @@ class SceneMgr : public SingletonPattern<SceneMgr> {
   // The same for a name out of data: where there is no such scene yet, a message says so, and `closed` is called when it has been read.
   void ChangeSceneIfReady(const std::string& sceneName, bool loadAsync = false, std::function<void(bool)> closed = {});
   void GoStartMenu();
+  void GoLessonMenu();     // from a lesson back to the menu that opened it
+  std::string lessonMenu;  // its scene; empty: the start menu
   std::string GetActiveSceneName() const { return sceneName(); }
   ACTIONS(SceneMgr, GoStartMenu)
 

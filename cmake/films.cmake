@@ -2,7 +2,7 @@
 set(FILMS ${DATA_DIR}/made/films)
 
 # Which rod is missing? The hand finds it. Without words, for all languages.
-set(number_rods "wait 1; hide Question; film ${FILMS}/number-rods.mp4; wait 1; dragat -2.41,0.99 2.17,0.24; wait 0.8; tap Next; wait 1.2; cut")
+set(number_rods "wait 1; hide Question; film ${FILMS}/number-rods.mp4; wait 1; dragat -2.41,0.99 2.17,0.24; wait 0.8; tap Next; hide Words; wait 1.2; cut")
 add_custom_command(OUTPUT ${FILMS}/number-rods.mp4
   COMMAND ${CMAKE_COMMAND} -E make_directory ${FILMS}
   COMMAND stage vManipulation --mode solve --size 1280x720 --do "${number_rods}"

@@ -35,6 +35,7 @@ void GameController::awake() {
   StartStage();
   counts_ = !hasStartProcedure();
   if (hasStartProcedure()) object().add<LessonStart>()->run(startLesson());
+  if (app->CurrentUser) studyDataKit_.SetUserId(app->CurrentUser->Uid);  // of a game outside all chapters, too
   if (app->CurrentCategory2)
     studyDataKit_.InitializeStudyDataKit(app->CurrentUser ? app->CurrentUser->Uid : -1, app->CurrentCategory2->Grade, app->CurrentCategory2->Chapter,
                                          app->CurrentCategory3 ? app->CurrentCategory3->MenuKey : MaybeText());
@@ -150,7 +151,7 @@ void GameController::addPoints() {
 void GameController::offerLogin() {
   LumoUIPanel::Instance()->ShowConfirmDialogueWithTwoButtons("", GetTranslation("GameResult_SaveByLogin"), GetTranslation("Login"),
                                                              GetTranslation("Common_Cancel"), [this](bool login) {
-                                                               auto leave = [] { SceneMgr::Instance()->GoStartMenu(); };
+                                                               auto leave = [] { SceneMgr::Instance()->GoLessonMenu(); };
                                                                if (!login) return leave();
                                                                requireUser(
                                                                    [this] {
@@ -177,7 +178,7 @@ void GameController::uploadRecords() {
     showCheer(GetTranslation(message), [self] {
       GameResultPanel::ShowResultCanvas(
           {self->totalStageCount, self->rightAnswerCount_, std::to_string(self->studyDataKit_.GetTotalClearTime()), self->getTotalExp_, self->getTotalPoint_},
-          [] { SceneMgr::Instance()->GoStartMenu(); });
+          [] { SceneMgr::Instance()->GoLessonMenu(); });
     });
   });
 }
@@ -185,8 +186,8 @@ void GameController::uploadRecords() {
 void GameController::UpdateScoreData(int score) {
   Ref<GameManager> app = GameManager::Instance();
   if (!app->CurrentCategory2 || !app->CurrentCategory3 || difficulty < GameManager::Easy || difficulty > GameManager::Hard) return;
-  static constexpr int Cate3GameTest::* kSlots[] = {&Cate3GameTest::GamePoint1, &Cate3GameTest::GamePoint2, &Cate3GameTest::GamePoint3,
-                                                    &Cate3GameTest::GamePoint4, &Cate3GameTest::GamePoint5, &Cate3GameTest::GamePoint6};
+  static constexpr int Cate3GameTest::*kSlots[] = {&Cate3GameTest::GamePoint1, &Cate3GameTest::GamePoint2, &Cate3GameTest::GamePoint3,
+                                                   &Cate3GameTest::GamePoint4, &Cate3GameTest::GamePoint5, &Cate3GameTest::GamePoint6};
   int slot = difficulty - 1;
   if (!app->CurrentCategory2->GameSceneName2.empty()) {  // two lessons: the item tells which
     static constexpr int kFirst[] = {3, 5, 7}, kSecond[] = {12, 13, 14};
@@ -217,7 +218,7 @@ void GameController::ExitGame() {
                                                                // touches in.
                                                                Time::scale = leave || counts_ ? 1 : scale;
                                                                dispatchTouches(leave || (counts_ && !finished_));
-                                                               if (leave) SceneMgr::Instance()->GoStartMenu();
+                                                               if (leave) SceneMgr::Instance()->GoLessonMenu();
                                                              });
   LumoUIPanel::Instance()->ShowWaysOut();
 }

@@ -1,4 +1,4 @@
-// A child signs up and plays a lesson while the service is away for a moment: at each moment once. Whatever the screen offers must lead on,
+// A child signs up and plays a lesson while the service is away for a moment or a while: at each moment once. Whatever the screen offers must lead on,
 // and afterwards nothing may be missing.
 #include "app/localisation/lean_localization.h"
 #include "app/model/score_record.h"
@@ -60,13 +60,13 @@ std::string everything(int user, const Category2MenuModel& chapter) {
 }
 
 // Returns how many requests there were.
-int playThrough(int lost, ShakyWay::Loss what) {
-  SCOPED_TRACE(say(what == ShakyWay::Answer ? "the answer to request " : "request ", lost, " is lost"));
+int playThrough(int lost, ShakyWay::Loss what, int inARow = 1) {
+  SCOPED_TRACE(say(what == ShakyWay::Answer ? "the answer to request " : "request ", lost, " is lost, ", inARow, " in a row"));
   ServiceBehindTest service;
   int user = 0, requests = 0;
   Category2MenuModel chapter;
   {
-    ShakyWay way(lost, what);
+    ShakyWay way(lost, what, inARow);
     Play play({.language = "en"});
     signUp(play);
     if (testing::Test::HasFatalFailure()) return 0;
@@ -90,6 +90,8 @@ int playThrough(int lost, ShakyWay::Loss what) {
 
 TEST(LostRequests, TheServiceMayBeAwayAtAnyMoment) {
   int requests = playThrough(-1, ShakyWay::Request);
-  for (int lost = 0; lost < requests && !HasFailure(); ++lost)
+  for (int lost = 0; lost < requests && !HasFailure(); ++lost) {
     for (auto what : {ShakyWay::Request, ShakyWay::Answer}) playThrough(lost, what);
+    playThrough(lost, ShakyWay::Request, 6);  // stopped for a while
+  }
 }

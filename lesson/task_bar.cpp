@@ -28,6 +28,7 @@ List<std::string> taskPictures(const std::string& scene, int difficulty, bool se
   Ref<TaskBar> bar = (both ? *(secondLesson ? both->second : both->first) : *file).getInChildren<TaskBar>();
   List<std::string> pictures = bar ? bar->at(difficulty) : List<std::string>();
   std::erase_if(pictures, [](const std::string& name) { return name == "next" || name == "sign:question"; });
+  if (!pictures.empty() && pictures.back() == "sign:equals") pictures.pop_back();  // what was asked for is gone
   return pictures;
 }
 
@@ -38,19 +39,31 @@ const List<std::string>& PictureRow::at(int difficulty) const {
 
 void PictureRow::draw(Painter& painter, const Matrix& place, Colour tint) {
   const List<std::string>& shown = ofThisLesson();
-  double places = 1.2 * std::max(shown.count(), 1) - 0.2, side = std::min<double>(bounds().size().y, bounds().size().x > 0 ? bounds().size().x / places : 1e9);
-  double width = side * places;
+  auto placesOf = [](int count) { return 1.2 * std::max(count, 1) - 0.2; };
+  auto sideOf = [&](int count, int rows) {
+    return std::min<double>(bounds().size().y / placesOf(rows), bounds().size().x > 0 ? bounds().size().x / placesOf(count) : 1e9);
+  };
+  double side = sideOf(shown.count(), 1), width = side * placesOf(shown.count());
   Matrix middle = place * Matrix::placed(bounds().middle());
+  int upper = (shown.count() + 1) / 2;
+  while (upper > 0 && upper < shown.count() && shown[upper - 1].starts_with("sign:")) ++upper;  // a row doesn't end with a plus
+  if (double half = sideOf(upper, 2); !acts && half > 1.25 * side) {                            // many are larger in two rows
+    List<std::string> rows[] = {{shown.begin(), shown.begin() + upper}, {shown.begin() + upper, shown.end()}};
+    for (int i : {0, 1}) drawRow(painter, middle * Matrix::placed({0, (0.5 - i) * 1.2 * half}), rows[i], -half * placesOf(rows[i].count()) / 2, half, tint);
+    return;
+  }
   if (!acts || shown.empty()) return void(drawRow(painter, middle, shown, -width / 2, side, tint));
 
   // One round: a moment of rest, the hop, and a moment to see what has become of it.
   constexpr double kRest = 1, kHop = 0.7, kRound = 3;
   double time = std::fmod(Time::realNow - shownAt_, kRound), hop = std::clamp((time - kRest) / kHop, 0.0, 1.0);
-  int arrow = shown.find("next"), last = shown.count() - 1;
+  int arrow = shown.find("next"), last = shown.count() - 1, things = 0;
   for (int i = 0; i <= last; ++i) {
     Vec2 at(-width / 2 + side / 2 + i * side * 1.2, 0);
     double size = 1;
-    if (arrow > 0 && arrow < last) {
+    if (shown[i].starts_with("sign:") && (arrow < 0 || i < arrow)) {
+      // A sum's signs stay while its things hop.
+    } else if (arrow > 0 && arrow < last) {
       double back = std::clamp((time - kRound + 0.3) / 0.3, 0.0, 1.0);  // it grows anew at its place
       if (i < arrow) {
         if (back == 0) at += Vec2((arrow - i + 1) * side * 1.2 * hop, 4 * hop * (1 - hop) * side * 0.7);
@@ -61,7 +74,7 @@ void PictureRow::draw(Painter& painter, const Matrix& place, Colour tint) {
         size = 1 + 0.18 * std::sin(caught * 180 * kDegree);
       }
     } else {  // without an arrow each hops in its turn
-      double turn = std::clamp((time - kRest - 0.3 * i) / 0.4, 0.0, 1.0);
+      double turn = std::clamp((time - kRest - 0.3 * things++) / 0.4, 0.0, 1.0);
       at.y += static_cast<float>(4 * turn * (1 - turn) * side * 0.25);
     }
     painter.picture(shown[i], middle * Matrix::placed(at), Vec2(side, side) * size, tint);

@@ -108,7 +108,7 @@ MaybeText heard(Meaning meaning, const HttpReply& reply) {
       return reply.good() ? text : error;
     case Stored: {
       // Callers say "saved" to all but "fail", so an error must not pass for anything else.
-      bool told = text == Api::NETWORK_RESULT_SUCCEED || text == Api::NETWORK_RESULT_ALREADY;
+      bool told = text == Api::NETWORK_RESULT_SUCCEED || text == Api::NETWORK_RESULT_ALREADY || text == Api::NETWORK_RESULT_CHANGED;
       bool broken = !reply.good() || text == error || text == Api::NETWORK_RESULT_UNAUTHORIZED || isErrorPage(text);
       return broken && !told ? fail : text;
     }
@@ -122,17 +122,19 @@ MaybeText heard(Meaning meaning, const HttpReply& reply) {
   return nothing;
 }
 
-void sendTo(const std::string& url, const Route& route, const std::vector<Value>& values, std::string json, TextCallback done) {
+void sendTo(const std::string& url, const Route& route, const std::vector<Value>& values, std::string json, TextCallback done, const std::string& version = "") {
   HttpRequest request;
   request.url = url;
   request.post = route.verb == Post;
   request.timeout = route.timeout;
   request.body = std::move(json);
   if (route.body == Json || route.body == JsonHeader) request.headers = {"Content-Type: application/json"};
+  if (!version.empty()) request.headers.push_back("If-Match: " + version);
   std::istringstream names(route.fields);
   std::string name;
   for (std::size_t i = 0; names >> name; ++i) request.form.push_back({name, values.at(i)});
   fetch(std::move(request), [&route, done = std::move(done)](const HttpReply& reply) {
+    NetworkData::AnswerVersion = reply.version;
     if (done) done(heard(route.meaning, reply));
   });
 }
@@ -143,8 +145,8 @@ void send(const Route& route, const std::vector<Value>& values, TextCallback don
   sendTo(NetworkURL::LUMO_URL() + fillPlaces(route.path, places), route, values, "", std::move(done));
 }
 
-void sendJson(const Route& route, std::string json, TextCallback done) {
-  sendTo(NetworkURL::LUMO_URL() + route.path, route, {}, std::move(json), std::move(done));
+void sendJson(const Route& route, std::string json, TextCallback done, const std::string& version = "") {
+  sendTo(NetworkURL::LUMO_URL() + route.path, route, {}, std::move(json), std::move(done), version);
 }
 
 template <class T>
@@ -202,14 +204,18 @@ void NetworkData::GetLatestVersion(TextCallback done) { send(getLatestVersion, {
 // --- Levels, ranking and best scores ---
 
 void NetworkData::AddUserGameData(const UserGameDataWeb& data, TextCallback done) { sendJson(addUserGameData, toJson(data), std::move(done)); }
-void NetworkData::UpdateUserGameData(const UserGameDataWeb& data, TextCallback done) { sendJson(updateUserGameData, toJson(data), std::move(done)); }
+void NetworkData::UpdateUserGameData(const UserGameDataWeb& data, TextCallback done, const std::string& version) {
+  sendJson(updateUserGameData, toJson(data), std::move(done), version);
+}
 void NetworkData::GetUserGameData(int userUid, ModelCallback<UserGameDataWeb> done) { send(getUserGameData, {userUid}, reading(done)); }
 void NetworkData::GetHighestLevel(int count, TextCallback done) { send(getHighestLevel, {count}, done); }
 void NetworkData::GetHighestStarPoint(int count, TextCallback done) { send(getHighestStarPoint, {count}, done); }
 void NetworkData::GetCate3GameTest(int user, int chapter, TextCallback done) { send(getCate3GameTest, {user, chapter}, done); }
 void NetworkData::GetCate3GameTestById(int id, TextCallback done) { send(getCate3GameTestById, {id}, done); }
 void NetworkData::AddCate3GameTest(const Cate3GameTest& scores, TextCallback done) { sendJson(addCate3GameTest, toJson(scores), done); }
-void NetworkData::UpdateCate3GameTest(const Cate3GameTest& scores, TextCallback done) { sendJson(updateCate3GameTest, toJson(scores), done); }
+void NetworkData::UpdateCate3GameTest(const Cate3GameTest& scores, TextCallback done, const std::string& version) {
+  sendJson(updateCate3GameTest, toJson(scores), done, version);
+}
 
 // --- Tests and question sets ---
 

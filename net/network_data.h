@@ -35,6 +35,10 @@ struct NetworkData {
   // False for nothing, an empty text, "null", "fail", "error" and the web server's error page: ask before reading a text as data.
   static bool CheckNetworkResult(const MaybeText& result);
 
+  // The version of the record that is being answered, for a change of it to name: then nothing that another device has changed meanwhile is
+  // covered, and the answer is "changed". Empty where the service knows no versions.
+  static inline std::string AnswerVersion;
+
   // --- Accounts ---
   // "error": no connection; "fail": no such account; else a UserModel.
   static void Login(const std::string& UserLoginModelJsonString, TextCallback done);
@@ -68,7 +72,7 @@ struct NetworkData {
   // --- Levels and ranking ---
   // Only for first records and for SharedRecords (net/shared_records.h), through which all others change a level. "fail" unless stored.
   static void AddUserGameData(const UserGameDataWeb& userGameData, TextCallback done = {});
-  static void UpdateUserGameData(const UserGameDataWeb& userGameData, TextCallback done = {});
+  static void UpdateUserGameData(const UserGameDataWeb& userGameData, TextCallback done = {}, const std::string& version = "");
   static void GetUserGameData(int userUid, ModelCallback<UserGameDataWeb> done);
   static void GetHighestLevel(int count, TextCallback done);      // an envelope with a list of UserGameDataWeb, the best first
   static void GetHighestStarPoint(int count, TextCallback done);  // the same
@@ -77,7 +81,7 @@ struct NetworkData {
   static void GetCate3GameTest(int UID, int Cate2Id, TextCallback done);
   static void GetCate3GameTestById(int Id, TextCallback done);
   static void AddCate3GameTest(const Cate3GameTest& cate3GameTest, TextCallback done);
-  static void UpdateCate3GameTest(const Cate3GameTest& cate3GameTest, TextCallback done);
+  static void UpdateCate3GameTest(const Cate3GameTest& cate3GameTest, TextCallback done, const std::string& version = "");
 
   // --- Tests and question sets ---
   static void TestDataExist(const std::string& teacherId, const std::string& countryCode, const std::string& category1, const std::string& category2,

@@ -51,6 +51,54 @@ void holdLevel(const Level& record) {
   Ref<GameManager> app = GameManager::Instance();
   if (app && app->CurrentUser && app->CurrentUser->Uid == record.UserModelUid) app->levelInfoData = record;
 }
+
+// What was sent last, until it is known to have arrived.
+struct Sent {
+  std::optional<Level> before, after;
+};
+
+// Once more from the beginning when another device was faster.
+void saveLevel(int user, const std::function<void(Level&)>& change, const std::shared_ptr<Sent>& sent, const SharedRecords::Told& told) {
+  freshLevel(user, [=](const std::optional<Level>& now) {
+    if (!now) return end(told, false);
+    // Sent before, and only the answer was lost?
+    bool arrived = sent->after && !sameGrowth(*sent->before, *sent->after) && sameGrowth(*now, *sent->after);
+    Level record = *now;
+    if (!arrived && !works([&] { change(record); })) return end(told, false);
+    if (!arrived) *sent = {now, record};
+    auto answered = [=](const MaybeText& reply) {
+      if (reply == ApiResultModel::NETWORK_RESULT_CHANGED) {
+        if (!arrived) *sent = {};
+        return saveLevel(user, change, sent, told);
+      }
+      bool saved = reply != ApiResultModel::NETWORK_RESULT_FAIL;
+      if (saved) holdLevel(record);
+      end(told, saved);
+    };
+    NetworkData::UpdateUserGameData(record, answered, NetworkData::AnswerVersion);
+  });
+}
+
+void saveScores(int user, int chapter, const std::function<void(Cate3GameTest&)>& change, const SharedRecords::Told& told) {
+  NetworkData::GetCate3GameTest(user, chapter, [=](const MaybeText& reply) {
+    auto now = readEnvelope<std::optional<Cate3GameTest>>(reply);
+    if (!now) return end(told, false);
+    if (!*now)  // the first one is made empty: of two devices that make it at once, one finds the other's
+      return NetworkData::AddCate3GameTest(ScoreRecord::Make(user, chapter), [=](const MaybeText& made) {
+        readEnvelope<Cate3GameTest>(made) ? saveScores(user, chapter, change, told) : end(told, false);
+      });
+    Cate3GameTest record = **now;
+    if (!works([&] { change(record); })) return end(told, false);
+    auto answered = [=](const MaybeText& answer) {
+      if (answer == ApiResultModel::NETWORK_RESULT_CHANGED) return saveScores(user, chapter, change, told);
+      auto stored = readEnvelope<Cate3GameTest>(answer);
+      Ref<GameManager> app = GameManager::Instance();
+      if (stored && app && ScoreRecord::BelongsTo(app->clickGameScoreData, user, chapter)) app->clickGameScoreData = *stored;
+      end(told, stored.has_value());
+    };
+    NetworkData::UpdateCate3GameTest(record, answered, NetworkData::AnswerVersion);
+  });
+}
 }  // namespace
 
 void SharedRecords::readLevel(int user, std::function<void(std::optional<Level>)> done) {
@@ -58,45 +106,12 @@ void SharedRecords::readLevel(int user, std::function<void(std::optional<Level>)
 }
 
 SharedRecords::Saving SharedRecords::levelSaving(int user, std::function<void(Level&)> change) {
-  struct Sent {
-    Level before, after;
-  };
-  auto sent = std::make_shared<std::optional<Sent>>();
+  auto sent = std::make_shared<Sent>();
   return [=](const Told& told) {
-    takeTurn([=] {
-      freshLevel(user, [=](const std::optional<Level>& now) {
-        if (!now) return end(told, false);
-        // Sent before, and only the answer was lost?
-        bool arrived = *sent && !sameGrowth((*sent)->before, (*sent)->after) && sameGrowth(*now, (*sent)->after);
-        if (!arrived) {
-          Sent made{*now, *now};
-          if (!works([&] { change(made.after); })) return end(told, false);
-          *sent = made;
-        }
-        Level record = arrived ? *now : (*sent)->after;
-        NetworkData::UpdateUserGameData(record, [=](const MaybeText& reply) {
-          bool saved = reply != ApiResultModel::NETWORK_RESULT_FAIL;
-          if (saved) holdLevel(record);
-          end(told, saved);
-        });
-      });
-    });
+    takeTurn([=] { saveLevel(user, change, sent, told); });
   };
 }
 
 void SharedRecords::changeScores(int user, int chapter, std::function<void(Cate3GameTest&)> change, Told told) {
-  takeTurn([=] {
-    NetworkData::GetCate3GameTest(user, chapter, [=](const MaybeText& reply) {
-      auto now = readEnvelope<std::optional<Cate3GameTest>>(reply);
-      if (!now) return end(told, false);
-      Cate3GameTest record = now->value_or(ScoreRecord::Make(user, chapter));
-      if (!works([&] { change(record); })) return end(told, false);
-      (*now ? NetworkData::UpdateCate3GameTest : NetworkData::AddCate3GameTest)(record, [=](const MaybeText& answer) {
-        auto stored = readEnvelope<Cate3GameTest>(answer);
-        Ref<GameManager> app = GameManager::Instance();
-        if (stored && app && ScoreRecord::BelongsTo(app->clickGameScoreData, user, chapter)) app->clickGameScoreData = *stored;
-        end(told, stored.has_value());
-      });
-    });
-  });
+  takeTurn([=] { saveScores(user, chapter, change, told); });
 }

@@ -1,6 +1,6 @@
 // Records that more than one device changes: a pupil's level, which a teacher sets and lessons raise, and a chapter's scores, which lessons
 // raise and a teacher marks. Only this place changes them: it reads a record as the service has it now, changes what the caller says and
-// nothing else, and sends it.
+// nothing else, and sends it; and once more if another device has changed it in that moment.
 //
 //   SharedRecords::changeLevel(pupil, [](UserGameDataWeb& record) { record.UserLevel = 3; }, [](bool saved) { … });
 //

@@ -8,10 +8,16 @@ struct Malformed : Error {
   using Error::Error;
 };
 
+// Another device has changed the record since the caller read it: answered with "changed".
+struct Changed : Error {
+  using Error::Error;
+};
+
 struct Request {
   std::multimap<std::string, std::string> fields;  // form fields, then the keys of the query
   std::string body;
   std::string tail;  // what follows the route's path
+  std::string version;  // the answer that a change is based on; empty: whatever there is
   std::string host;  // under which the caller knows this service: "127.0.0.1:3977"
 
   const std::string& text(const std::string& field) const {
@@ -27,6 +33,13 @@ struct Request {
     return std::move(*value);
   }
 };
+
+// What tells one answer from another, as a header's value.
+std::string versionOf(const std::string& answer);
+// For a change, inside its transaction: `now` is what the caller would be answered now.
+inline void expect(const Request& in, const std::string& now) {
+  if (!in.version.empty() && in.version != versionOf(now)) throw Changed("changed meanwhile");
+}
 
 inline const std::string kSucceed = ApiResultModel::NETWORK_RESULT_SUCCEED, kAlready = ApiResultModel::NETWORK_RESULT_ALREADY,
                          kFail = ApiResultModel::NETWORK_RESULT_FAIL, kEmpty = ApiResultModel::NETWORK_RESULT_EMPTY,

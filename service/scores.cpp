@@ -15,9 +15,15 @@ void saveLevel(Connection& db, const UserGameDataWeb& level) {
          int{level.UserLevel}, level.AnsType);
 }
 
+static std::string levelOf(Connection& db, int user) {
+  Rows rows = db.run("SELECT * FROM Levels WHERE UserModelUid = ?", user);
+  return rows ? toJson(readLevel(rows)) : kEmpty;
+}
+
 std::string updateLevel(Records& records, const Request& in) {
   auto level = in.json<UserGameDataWeb>();
   return records.data.change([&](Connection& db) {
+    expect(in, levelOf(db, level.UserModelUid));
     saveLevel(db, level);
     return kSucceed;
   });
@@ -32,10 +38,7 @@ std::string addLevel(Records& records, const Request& in) {
   });
 }
 std::string getLevel(Records& records, const Request& in) {
-  return records.data.read([&](Connection& db) {
-    Rows rows = db.run("SELECT * FROM Levels WHERE UserModelUid = ?", in.number("userId"));
-    return rows ? toJson(readLevel(rows)) : kEmpty;
-  });
+  return records.data.read([&](Connection& db) { return levelOf(db, in.number("userId")); });
 }
 
 static std::string ranking(Rows rows) {
@@ -100,7 +103,9 @@ std::string addScores(Records& records, const Request& in) {
 std::string updateScores(Records& records, const Request& in) {
   auto scores = in.json<Cate3GameTest>();
   return records.data.change([&](Connection& db) {
-    auto before = fromJson<Cate3GameTest>(scoresOf(db, scores.UserModelUid, scores.Category2MenuModelId)).value_or(Cate3GameTest());
+    std::string stored = scoresOf(db, scores.UserModelUid, scores.Category2MenuModelId);
+    expect(in, envelope(kSucceed, stored));
+    auto before = fromJson<Cate3GameTest>(stored).value_or(Cate3GameTest());
     if (scores.ID && scores.ID != before.ID) return envelope(kFail);
     scores.ID = before.ID;
     if (!scores.Cate3TestResults) scores.Cate3TestResults = before.Cate3TestResults;

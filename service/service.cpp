@@ -19,6 +19,7 @@ Request asked(const httplib::Request& in, std::string tail) {
   out.body = in.body;
   out.tail = std::move(tail);
   out.host = in.get_header_value("Host");
+  out.version = in.get_header_value("If-Match");
   return out;
 }
 
@@ -29,6 +30,10 @@ void answer(Records& records, Answer route, const Request& in, httplib::Response
   try {
     text = route(records, in);
     out.status = 200;
+    out.set_header("ETag", versionOf(text));
+  } catch (const Changed&) {
+    text = ApiResultModel::NETWORK_RESULT_CHANGED;
+    out.status = 412;
   } catch (const Refused&) {
     text = kFail;
     out.status = 200;
@@ -43,6 +48,8 @@ void answer(Records& records, Answer route, const Request& in, httplib::Response
                                                                        : "text/plain; charset=utf-8");
 }
 }  // namespace
+
+std::string versionOf(const std::string& answer) { return say('"', std::hash<std::string>()(answer), '"'); }
 
 struct Service::Server : httplib::Server {
   explicit Server(const Files& files) : records(files.database, files.catalogue, files.questions) {

@@ -8,9 +8,9 @@
 class ShakyWay {
  public:
   enum Loss { Request, Answer };
-  // The request of this number is lost, counted from 0; none with -1.
-  explicit ShakyWay(int lost = -1, Loss what = Request)
-      : service_(option("server")), lost_(lost), what_(what), way_([this](const httplib::Request& asked, httplib::Response& reply) { pass(asked, reply); }) {
+  // The request of this number is lost, counted from 0, and so many in a row; none with -1.
+  explicit ShakyWay(int lost = -1, Loss what = Request, int inARow = 1)
+      : service_(option("server")), lost_(lost), inARow_(inARow), what_(what), way_([this](const httplib::Request& asked, httplib::Response& reply) { pass(asked, reply); }) {
     setOption("server", way_.url());
   }
   ~ShakyWay() { setOption("server", service_); }
@@ -18,16 +18,22 @@ class ShakyWay {
   int count() const { return count_; }
   std::atomic<bool> cut = false;  // nothing passes
   std::atomic<int> delay = 0;     // milliseconds that each request takes
+  std::function<void(const std::string& path)> before;  // what happens elsewhere just before a request arrives; set it while none is under way
 
  private:
   void pass(const httplib::Request& asked, httplib::Response& reply) {
     std::this_thread::sleep_for(std::chrono::milliseconds(delay));
-    bool loses = count_++ == lost_ || cut;
+    int number = count_++;
+    bool loses = (lost_ >= 0 && number >= lost_ && number < lost_ + inARow_) || cut;
     if (!loses || (what_ == Answer && !cut)) {
+      if (before) before(asked.path);
       httplib::Client service(service_);
-      auto answer = asked.method == "GET" ? service.Get(asked.target) : service.Post(asked.target, asked.body, asked.get_header_value("Content-Type"));
+      httplib::Headers version;
+      if (asked.has_header("If-Match")) version.emplace("If-Match", asked.get_header_value("If-Match"));
+      auto answer = asked.method == "GET" ? service.Get(asked.target) : service.Post(asked.target, version, asked.body, asked.get_header_value("Content-Type"));
       if (answer && !loses) {
         reply.status = answer->status;
+        reply.set_header("ETag", answer->get_header_value("ETag"));
         reply.set_content(answer->body, "text/plain");
         return;
       }
@@ -38,7 +44,7 @@ class ShakyWay {
 
   std::string service_;
   std::atomic<int> count_ = 0;
-  const int lost_;
+  const int lost_, inARow_;
   const Loss what_;
   TestServer way_;
 };

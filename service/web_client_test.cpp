@@ -88,7 +88,8 @@ TEST(WebClient, understandsTheServiceInEveryOperation) {
   Cate3GameTest scores{.UserModelUid = student, .Category2MenuModelId = 11, .Cate3TestResults = List<Cate3TestResult>(5)};
   scores = readEnvelope<Cate3GameTest>(text(N::AddCate3GameTest, scores)).value();
   scores.GamePoint1 = 90;
-  EXPECT_EQ(readEnvelope<Cate3GameTest>(text(N::UpdateCate3GameTest, scores))->GamePoint1, 90);
+  auto updateScores = +[](const Cate3GameTest& changed, TextCallback done) { N::UpdateCate3GameTest(changed, done); };
+  EXPECT_EQ(readEnvelope<Cate3GameTest>(text(updateScores, scores))->GamePoint1, 90);
   EXPECT_EQ(readEnvelope<Cate3GameTest>(text(N::GetCate3GameTestById, scores.ID))->GamePoint1, 90);
 
   List<TestModel> questions(2);

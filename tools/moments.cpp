@@ -9,6 +9,8 @@
 
 #include "engine/base/numbers.h"
 #include "engine/play/play.h"
+#include "kinder/suite/play/answer_sound.h"
+#include "kinder/suite/play/brimo_game_result.h"
 #include "lesson/stage_lesson.h"
 #include "lesson/verdict/game_result.h"
 
@@ -27,8 +29,15 @@ void toFirstQuestion(Play& play) {
   });
 }
 
+// By the overlay, or by a sign of the kindergarten's own.
+bool isToldRight(bool right) {
+  if (GameResult::isShowingResult) return GameResult::Instance()->wrongPanel->isShown() != right;
+  if (Ref<AnswerSound> marks = findFirst<AnswerSound>(); marks && marks->isRunning) return (marks->temp == marks->right_answer) == right;
+  return bool(findFirst<BrimoGameResult>());
+}
+
 void toVerdict(Play& play) {
-  play.until([] { return GameResult::isShowingResult; }, 120);
+  play.until([] { return isToldRight(true); }, 120);
   play.seconds(1);
 }
 
@@ -37,7 +46,7 @@ bool toWrongVerdict(Play& play, bool wild) {
   if (Ref<SceneObject> home = find("ButtonHome")) home->hide();  // wild taps would leave
   for (int second = 0; second < 60; ++second) {
     wild ? play.random(1) : play.seconds(1);
-    if (GameResult::isShowingResult && GameResult::Instance()->wrongPanel->isShown()) return play.seconds(0.5), true;
+    if (isToldRight(false)) return play.seconds(0.5), true;
   }
   return false;
 }

@@ -53,13 +53,14 @@ void tree(const SceneObject& o, int depth) {
   for (const Ref<SceneObject>& c : o.children()) tree(*c, depth + 1);
 }
 
+std::unique_ptr<Film> film;  // has to end before its play
+
 void step(Play& play, const std::string& line) {
   std::istringstream words(line);
   std::string what, a, b;
   words >> what >> std::ws;
   if (what == "type") return std::getline(words, a), play.type(a);
   words >> std::quoted(a, '\'') >> std::quoted(b, '\'');
-  static std::unique_ptr<Film> film;
   if (what == "film") return void(film = std::make_unique<Film>(play, a));
   if (what == "cut") return film->cut();
   if (film && (what == "tap" || what == "drag")) film->pointAt(play.placeOf(a));
@@ -143,6 +144,7 @@ int main(int argc, char** argv) try {
   } catch (const std::exception& e) {
     wrong = e.what();
   }
+  film.reset();
   if (wrong.empty() && play.errors().empty()) return 0;
   std::fprintf(stderr, "%s\n%s --seed %llu: %zu errors\n", wrong.c_str(), scene.c_str(), static_cast<unsigned long long>(options.seed), play.errors().size());
   return 1;

@@ -6,6 +6,8 @@ struct ApiResultModel {
   // Result words: in the envelope, and as whole answers.
   static constexpr const char *NETWORK_RESULT_SUCCEED = "succeed", *NETWORK_RESULT_ERROR = "error", *NETWORK_RESULT_ALREADY = "already",
                               *NETWORK_RESULT_FAIL = "fail", *NETWORK_RESULT_EMPTY = "empty", *NETWORK_RESULT_UNAUTHORIZED = "unauthorized";
+  // Our own service's answer to a change whose record another device has changed meanwhile.
+  static constexpr const char* NETWORK_RESULT_CHANGED = "changed";
   static constexpr int API_RESULT_OK = 200, API_RESULT_ERROR = 500, API_RESULT_ALREADY = 100, API_RESULT_FAIL = 417;
 
   MaybeText NetworkResult = "";

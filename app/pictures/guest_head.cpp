@@ -153,7 +153,7 @@ void muzzle(const Pen& pen, const GuestAnimal& a, GuestPose::Mood mood) {
 }
 
 void eye(const Pen& pen, const GuestAnimal& a, int side, const GuestPose& pose) {
-  bool blinks = pose.mood != GuestPose::Glad && std::fmod(pose.time, 4.3) < 0.13;
+  bool blinks = pose.mood != GuestPose::Glad && std::fmod(pose.time, 4.3) > 4.17;  // not at first: the banner stops the time there
   bool onDark = a.marking == GuestAnimal::Mask || a.marking == GuestAnimal::Patches || (a.marking == GuestAnimal::OnePatch && side < 0);
   Colour lid = onDark ? style::white : style::ink;
   if (pose.mood == GuestPose::Glad) return pen.arc({0, -8}, 15, 18, 144, 7, lid);

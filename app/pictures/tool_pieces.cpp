@@ -14,6 +14,7 @@ void drawRod(Painter& p, const Matrix& m, const Sketch& s) {
   bool standing = s.has("standing");
   Colour colour = style::rods[units - 1];
   Vec2 half = rodSize(s) / 2 - Vec2(2, 2);
+  if (units == 1) p.box(m, Rect{-half, half}.grown(2), style::piece + 2, colour.times(0.6));  // white on a white board
   toy(p, m, {-half, half}, style::piece, colour, {0, kSide});
   for (int i = 1; i < units; ++i) {
     double at = i * kUnit - units * kUnit / 2;

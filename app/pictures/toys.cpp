@@ -1,5 +1,6 @@
 // Small things to count, throw, lay and match: "dice:5", "domino:3:5", "dots:7:blue", "number-card:7", "number-card:back",
 // "number-card:5:ink:dots" with its amount, "number-card:5:ink:loose" for one to take, "pawn:red", "counter:blue", "marble:green".
+// "domino:3:5:lying:turned" has the dots of each half as they stand on a tile.
 #include "app/pictures/brush.h"
 #include "engine/ui/block.h"
 
@@ -29,8 +30,9 @@ void drawDomino(Painter& p, const Matrix& m, const Sketch& s) {
   toy(p, m, Rect::around({}, dominoSize(s)), 20, style::white, {0, 10});
   Matrix upper = m * Matrix::placed({0, 5}, s.has("lying") ? 90 : 0);
   p.line(upper, Points{{-44, 0}, {44, 0}}, {.width = 5, .colour = Colour::hex(0xC9C3DA)});
-  half(p, upper * Matrix::placed({0, 63}), countAt(s, 0, 3, 0, 9), style::ink);
-  half(p, upper * Matrix::placed({0, -63}), countAt(s, 1, 5, 0, 9), style::ink);
+  double turn = s.has("turned") ? 90 : 0;
+  half(p, upper * Matrix::placed({0, 63}, turn), countAt(s, 0, 3, 0, 9), style::ink);
+  half(p, upper * Matrix::placed({0, -63}, turn), countAt(s, 1, 5, 0, 9), style::ink);
 }
 
 void drawNumberCard(Painter& p, const Matrix& m, const Sketch& s) {

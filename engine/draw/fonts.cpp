@@ -84,7 +84,7 @@ FontSign findSign(char32_t character, Weight weight) {
 }
 
 float kerning(FontSign left, FontSign right) {
-  if (left.font != right.font) return 0;
+  if (left.font != right.font || left.font == TextLayout::kBars) return 0;
   FT_Face face = font(left.font).face;
   FT_Vector move{};
   FT_Get_Kerning(face, left.sign, right.sign, FT_KERNING_UNSCALED, &move);

@@ -4,6 +4,7 @@
 #include "engine/draw/rich_text.h"
 
 namespace {
+constexpr float kAirOfOne = 0.07f;  // the 1 is a stem in the room of a whole digit: without this, 11 reads "1 1"
 constexpr float kMiddle = 0.35f;  // from the baseline to half the height of digits and Hangul, in sizes
 constexpr float kSignWidth = 0.66f;
 
@@ -40,7 +41,9 @@ Run breakLines(std::string_view words, const TextStyle& style, float width) {
     if (!c.sign || c.sign == '\n') continue;
     r.signs[i] = isSign(c.sign) ? FontSign{TextLayout::kBars, c.sign, kSignWidth} : findSign(c.sign, c.weight);
     r.wide[i] = c.size * r.signs[i].advance;
-    if (i && r.signs[i - 1].sign && c.size == r.all[i - 1].size) r.wide[i - 1] += kerning(r.signs[i - 1], r.signs[i]) * c.size;
+    if (!i || !r.signs[i - 1].sign || c.size != r.all[i - 1].size) continue;
+    bool afterOne = r.all[i - 1].sign == '1' && c.sign >= '0' && c.sign <= '9';
+    r.wide[i - 1] += (kerning(r.signs[i - 1], r.signs[i]) - (afterOne ? kAirOfOne : 0)) * c.size;
   }
   Line line;
   std::size_t space = 0;  // the last one on this line, plus one

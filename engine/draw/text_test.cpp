@@ -44,6 +44,7 @@ TEST(Text, UnknownTagsAndPlainTextShowAsTyped) {
     std::size_t signs;
   } cases[] = {
       {"3 < 5", 5},
+      {"1++×=2", 6},
       {"<x>a</x>", 8},
       {"<b>ab</b>", 2},
       {"<color=sun>a</color>", 1},

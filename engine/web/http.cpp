@@ -63,6 +63,14 @@ static std::size_t receive(char* bytes, std::size_t, std::size_t count, void* to
   return count;
 }
 
+static std::size_t hear(char* bytes, std::size_t, std::size_t count, void* to) {
+  std::string_view line(bytes, count);
+  auto begin = line.find('"'), end = line.rfind('"');
+  if (curl_strnequal(bytes, "ETag: \"", std::min<std::size_t>(count, 7)) && end > begin)  // one in other words promises too little
+    static_cast<Request*>(to)->reply.version = line.substr(begin, end + 1 - begin);
+  return count;
+}
+
 // Its length as phones and browsers count it: in units of 16 bits.
 static int units(const std::string& text) {
   int count = 0;
@@ -125,6 +133,8 @@ void fetch(HttpRequest asked, std::function<void(const HttpReply&)> done) {
   curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT, 20L);
   curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, receive);
   curl_easy_setopt(handle, CURLOPT_WRITEDATA, &request);
+  curl_easy_setopt(handle, CURLOPT_HEADERFUNCTION, hear);
+  curl_easy_setopt(handle, CURLOPT_HEADERDATA, &request);
   if (request.asked.post) putBody(handle, request);
   for (auto& header : request.asked.headers) request.headers = curl_slist_append(request.headers, header.c_str());
   // Else curl waits a second before it sends a long body, for a go-ahead that small servers never give.

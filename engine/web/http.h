@@ -20,6 +20,7 @@ struct HttpReply {
   bool arrived = false;  // false: refused, timed out, too long …; `error` says why
   int status = 0;
   std::string body;
+  std::string version;  // of what was answered, with its quotes, where the server tells one: its ETag
   std::string error;
 
   bool good() const { return arrived && ((status >= 200 && status < 300) || status == 304); }

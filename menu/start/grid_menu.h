@@ -1,5 +1,6 @@
 // Pieces of an older menu in the form of a grid. Nothing in the start menu makes them; scenes may still hold them.
 #pragma once
+#include "app/touch/tap_or_scroll.h"
 #include "engine/ui/label.h"
 
 class GridItem : public Component {
@@ -28,21 +29,7 @@ class GridItem1 : public GridItem2 {
   FIELDS(GridItem1, SceneName)
 };
 
-// Tells which control was pressed when a finger lifts: none when it was a swipe along the axis.
-class GridViewClick : public Component {
- public:
-  using Callback = std::function<void(const Ref<SceneObject>&)>;
-  void AddListener(Callback callback) { clickCallback = std::move(callback); }
-  void RemoveListener() { clickCallback = nullptr; }
-
- protected:
-  void update() override { Listen({0, 1}, 0.2); }
-  void Listen(Vec2 axis, double longest);  // a movement of up to so many world units along the axis still is a press
-
- private:
-  Callback clickCallback;
-  double begin = 0;
-};
+class GridViewClick : public TapOrScroll {};
 class GridViewClickHorizontal : public GridViewClick {
  protected:
   void update() override { Listen({1, 0}, 0.03); }

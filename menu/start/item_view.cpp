@@ -4,6 +4,7 @@
 #include "app/localisation/lean_localization.h"
 #include "engine/base/names.h"
 #include "engine/base/options.h"
+#include "lesson/game_tile.h"
 #include "lesson/task_bar.h"
 #include "menu/start/chapter_signs.h"
 #include "menu/start/lesson_items.h"
@@ -11,14 +12,6 @@
 #include "menu/start/unlock_rule.h"
 #include "net/network_data.h"
 #include "net/reply.h"
-
-// Two rows of buttons, each in the middle.
-static Vec2 ItemPlace(int index, int count) {
-  constexpr double wide = 266, high = 340;
-  int upper = (count + 1) / 2, row = index >= upper;
-  double across = row ? index - upper - (count - upper - 1) / 2.0 : index - (upper - 1) / 2.0;
-  return {across * wide, (0.5 - row) * high};
-}
 
 void StartMenuController::InitializeCategory3ScrollView() {
   ShowLevel(ViewCategory3);
@@ -53,7 +46,7 @@ Routine StartMenuController::CheckAndPopulateCategory3() {
   std::erase_if(*items, [&](auto& item) { return !item.IsBasic || (item.MenuKey == NetworkData::MENUKEY_VMANIPULATIONTEACHER && !hasTeacherSet); });
   LumoUIPanel::Instance()->HideLoadingPanel();
   // All stand at once; how often a test was tried comes to each when the service has told.
-  for (int i = 0; i < items->count(); ++i) AddItem((*items)[i], ItemPlace(i, items->count()));
+  for (int i = 0; i < items->count(); ++i) AddItem((*items)[i], GameTile::Place(i, items->count()));
   ShowNext(*items);
   for (const Category3MenuModel& item : List(*items)) co_await AddAttempts(item);
 }
@@ -92,28 +85,13 @@ Routine StartMenuController::CheckTeacherSet() {
 // For demonstrations a deployment may name one user to whom everything is open, as it is to guests.
 static bool IsExempt(int user) { return std::to_string(user) == option("unlock-exempt-user-id"); }
 
-// A game shows what one does in it, and below as many stars as it is hard.
-static void ShowTask(const Ref<SceneObject>& button, const std::string& menuKey) {
-  auto lesson = LessonOf(menuKey);
-  if (!lesson) return;
-  Ref<PictureRow> task = button->child("Top/Task")->get<PictureRow>(), stars = button->child("Top/Stars")->get<PictureRow>();
-  task->pictures = taskPictures(lesson->scene, lesson->difficulty, lesson->second);
-  if (task->pictures.empty()) return;
-  stars->pictures = List<std::string>(static_cast<std::size_t>(lesson->difficulty), "glowing-star");
-  button->child("Top/Sign")->hide();
-  task->show();
-  stars->show();
-}
-
 // The first one that is open and new shines like the sun and breathes: a game, or the test that leads to it.
 void StartMenuController::ShowNext(List<Category3MenuModel> items) {
   std::ranges::stable_partition(items, [](auto& item) { return LessonOf(item.MenuKey).has_value(); });
   for (const Category3MenuModel& item : items) {
     Ref<Button> button = Category3GridParent->child(item.MenuKey)->get<Button>();
     if (!button->isShown() || !button->interactable || !IsNew(item.Id, GameManager::Instance()->clickGameScoreData)) continue;
-    button->colour = style::sun;
-    button->child("Top")->addComponent(Class::find("Breathing")->make());
-    return;
+    return button->get<GameTile>()->ShineAsNext();
   }
 }
 
@@ -123,19 +101,16 @@ void StartMenuController::AddItem(const Category3MenuModel& item, Vec2 place) {
   button->object().name = item.MenuKey;
   button->object().at = place;
   button->get<CategoryModelContainer>()->Category3 = item;
-  button->child("Top/Title")->get<Label>()->text = item.GetCategory3NameByLanguageCode(app->LanguageCode);
+  Ref<GameTile> tile = button->get<GameTile>();
+  tile->SetTitle(item.GetCategory3NameByLanguageCode(app->LanguageCode));
   button->child("Top/Sign")->get<Image>()->picture = ItemSign(item.MenuKey);
-  ShowTask(button, item.MenuKey);
+  if (auto lesson = LessonOf(item.MenuKey)) tile->ShowTask(taskPictures(lesson->scene, lesson->difficulty, lesson->second), lesson->difficulty);
   button->setShown(item.Id != 10);  // the fifth test is never offered
   scale(button).from(0.8).in(0.25).ease(Ease::BackOut);
   if (!app->CurrentUser || IsExempt(app->CurrentUser->Uid)) return;
 
   ItemState state = CheckOpen3Cate(item.Id, app->clickGameScoreData, studentGrade);
-  button->interactable = state.open;
-  if (!state.open) {
-    button->child("Top/Pale")->show();  // so that its title can be read on a dark sky
-    for (const char* part : {"Top/Face", "Top/Sign", "Top/Task", "Top/Stars"}) button->child(part)->opacity = 0.45f;
-  }
+  if (!state.open) tile->Close();
   if (state.marker != ItemState::None && state.marker != ItemState::Attempts) button->child("Top/Status")->child(state.marker)->show();
 }
 

@@ -13,7 +13,10 @@ COMPONENT(CategoryModelContainer)
 COMPONENT(StartMenuPlanet)
 COMPONENT(StartMenuPlanetMap)
 
-void StartMenuController::start() { StudyView(); }
+void StartMenuController::start() {
+  SceneMgr::Instance()->lessonMenu.clear();  // from here on lessons lead back to this one
+  StudyView();
+}
 
 void StartMenuController::StudyView() {
   topMenu->UpdateButtons();

@@ -13,6 +13,7 @@
 #include "net/level_rule.h"
 #include "net/network_data.h"
 #include "service/behind_test.h"
+#include "service/shaky_way.h"
 
 class MyPageTest : public testing::Test {
  protected:
@@ -171,6 +172,12 @@ TEST_F(MyPageTest, AStudentAloneSetsLevelAndAnswerMode) {
   tap("MainPanel/Level/Buttons/4");
   EXPECT_EQ(levelOf(mina.Uid)->AnsType, true);
   EXPECT_EQ(levelOf(mina.Uid)->UserLevel, 4);
+
+  SharedRecords::changeLevel(mina.Uid, [](UserGameDataWeb& record) { record.UserLevel = 5; });
+  int seen = 0;  // home and back while that is still on its way
+  SharedRecords::readLevel(mina.Uid, [&](auto record) { seen = record->UserLevel; });
+  finishRequests();
+  EXPECT_EQ(seen, 5);
 }
 
 // Two devices at a time: each changes what it means to change, whatever it read before.
@@ -218,6 +225,32 @@ TEST_F(MyPageTest, ATeacherAndAPupilAtOnceLoseNothing) {
   finishRequests();
   EXPECT_EQ(scores->GamePoint1, 90);
   EXPECT_EQ(ScoreRecord::Mark(*scores, 0, 1, 10), 7);
+}
+
+// Not one after the other, but between this device's question and its change.
+TEST_F(MyPageTest, AChangeNeverCoversOneOfTheSameMoment) {
+  UserModel mina = signUp("mina@school.test");
+  httplib::Client otherDevice(option("server"));
+  auto send = [&](const char* path, const auto& record) { EXPECT_TRUE(otherDevice.Post(path, toJson(record), "application/json")); };
+  int levels = 0, scores = 0;
+  ShakyWay way;
+  way.before = [&](const std::string& path) {
+    if (path.ends_with("UpdateUserGameData") && ++levels == 1)
+      send("/Game/UpdateUserGameData", UserGameDataWeb{.Level = 1, .CurrentLevelExp = 5, .StarPoint = 20, .UserModelUid = mina.Uid, .UserLevel = 5});
+    if (path.ends_with("Cate3GameTest") && !path.ends_with("GetCate3GameTest") && ++scores < 3) {
+      Cate3GameTest marked = ScoreRecord::Make(mina.Uid, 5);
+      ScoreRecord::AddAttempt(marked, 0, List<int>(10, 5 + scores));
+      send("/StudyStatus/UpdateCate3GameTest", marked);
+    }
+  };
+  SharedRecords::changeLevel(mina.Uid, [](UserGameDataWeb& record) { record.UserLevel = 3; });
+  SharedRecords::changeScores(mina.Uid, 5, [](Cate3GameTest& record) { record.GamePoint1 = 90; });
+  finishRequests();
+  EXPECT_EQ(say(int{levelOf(mina.Uid)->UserLevel}, " ", levelOf(mina.Uid)->StarPoint), "3 20");
+  std::optional<Cate3GameTest> stored;
+  NetworkData::GetCate3GameTest(mina.Uid, 5, [&](auto& reply) { stored = readEnvelope<Cate3GameTest>(reply); });
+  finishRequests();
+  EXPECT_EQ(say(stored->GamePoint1, " ", ScoreRecord::Mark(*stored, 0, 1, 10)), "90 7");
 }
 
 TEST_F(MyPageTest, ATeacherLeadsAClassOfMany) {
@@ -314,11 +347,14 @@ TEST_F(MyPageTest, WithoutAnswersEveryViewStaysUsable) {
   openPage(mina);
   tap("Records");
   TestServer broken([](const httplib::Request&, httplib::Response& reply) { reply.status = 500; });
+  std::string good = option("server");
   setOption("server", broken.url());
   tap("StudentDetailPanel/Assessment");
-  EXPECT_EQ(table("SummaryPanel/Sheet/List/Rows", "Cell (1)/Text", "Cell (3)/Text"), "");
+  EXPECT_EQ(message().substr(0, 20), "No internet just now") << "rather than no minutes of practice";
+  setOption("server", good);
+  tap("StudentDetailPanel/Assessment");
   tap("SummaryPanel/Sheet/Close");
-  EXPECT_EQ(table("AssessmentCanvas/Table/List/Cells", "Subject/Text", "Value/Text"), "Total: 0 min");
+  setOption("server", broken.url());
   seen("AssessmentCanvas/Part")->get<Dropdown>()->choose(2);
   tap("AssessmentCanvas/Next");
   tap("AssessmentCanvas/Next");

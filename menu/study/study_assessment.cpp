@@ -4,6 +4,7 @@
 #include "engine/base/numbers.h"
 #include "menu/row_list.h"
 #include "menu/study/study_summary.h"
+#include "net/dialogs.h"
 #include "net/network_data.h"
 #include "net/reply.h"
 #include "net/with_loading.h"
@@ -18,6 +19,7 @@ void StudyAssessment::OnAssessmentView() { run(OpenAssessment()); }
 
 Routine StudyAssessment::OpenAssessment() {
   co_await FetchAssessmentDatas();
+  if (!RecordsArrived) co_return showPhrase("NetworkError", "OK");
   StudentDetailToAssessmentView();
 }
 
@@ -38,6 +40,7 @@ Routine StudyAssessment::FetchAssessmentDatas() {
   NetworkData::GetStudyDataGlobalAverage(chapter.Grade, chapter.Chapter, averages.taker());
   co_await loadingUntil([=] { return averages.here(); });
   NowAverageData = averages.value().value_or(List<StudyDataSimple>());
+  RecordsArrived = ofGrade.value() && ofChapter.value();
 }
 
 void StudyAssessment::CalculateAssessmentData() {

@@ -62,6 +62,7 @@ Routine StudyReport::Open() {
   }
   page->NowCategory = latest.value();
   co_await assessment->FetchAssessmentDatas();
+  if (!assessment->RecordsArrived) co_return showPhrase("NetworkError", "OK");
 
   AssessmentScrollCanvas->show();
   Ref<GameManager> app = GameManager::Instance();

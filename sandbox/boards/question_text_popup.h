@@ -8,14 +8,17 @@ class InsertQuestionTextPopup : public Component {
  public:
   Ref<InputField> field;
   FIELDS(InsertQuestionTextPopup, field)
-  ACTIONS(InsertQuestionTextPopup, OnOKButton, OnCancelButton)
+  ACTIONS(InsertQuestionTextPopup, OnOKButton, OnCancelButton, OnTyped)
 
   // Opens it with these words; `done` is called when they were changed.
   void SetNowEditingText(const Ref<Worded>& words, const std::string& now, std::function<void()> done);
   void OnOKButton();
   void OnCancelButton() { hide(); }
+  void OnTyped(const std::string& text);  // takes no more than there is room for on the board
 
  private:
+  bool fits(const std::string& text) const;
   Ref<Worded> NowEditingText;
+  std::string taken_;
   std::function<void()> done_;
 };

@@ -4,7 +4,6 @@
 #include "sandbox/boards/teacher_items.h"
 
 namespace {
-constexpr int kInHand = 1000;     // over all that lies on the board
 constexpr float kTremble = 0.3f;  // a finger that moves no more than this has only tapped, however slowly
 }  // namespace
 
@@ -21,7 +20,7 @@ void TrayTool::touchBegan(const PointEventData& e) {
   Vec2 finger = pressedAt = e.InputBeginWorldPosition;
   dragOffset = piece->position() - finger;
   if (piece->object().isUnder(gameBoard.get())) {
-    piece->SetSortOrder(kInHand);
+    piece->SetSortOrder(TrayPiece::kInHand);
     piece->StartDrag();
     board()->StartDrag(piece);
   } else {
@@ -32,7 +31,7 @@ void TrayTool::touchBegan(const PointEventData& e) {
     piece->object().scale = {1, 1};
     piece->show();
     piece->fitTo(*board());
-    piece->SetSortOrder(kInHand);
+    piece->SetSortOrder(TrayPiece::kInHand);
     piece->StartDrag();
     piece->SetGameBoard(gameBoard);                                     // it has lain on none so far
     dragOffset = dragOffset * (piece->object().worldScale() / before);  // the finger holds it where it took it

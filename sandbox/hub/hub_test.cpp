@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "app/game_manager.h"
+#include "app/localisation/lean_localization.h"
 #include "engine/play/look_check.h"
 #include "engine/play/play.h"
 #include "engine/web/http.h"
@@ -43,6 +44,13 @@ class SandboxTest : public testing::Test {
     play.seconds(1);
     tap("alertObject/" + button);
   }
+  static std::string board(std::initializer_list<VMSB::Piece> pieces, int type = Hub::kStartBoard) {
+    VMSB saved;
+    saved.Type = type;
+    saved.ObjectDatas = List<VMSB::Piece>(pieces);
+    return saved.text();
+  }
+  std::string asked() { return find("alertObject")->child("Message")->get<Label>()->text; }
   std::string rodsOnBoard() {
     std::string all;
     for (const VMSB::Piece& piece : hub()->CurrentBoardController->GetVMObjectDatas()) all += piece->PrefabType + " ";
@@ -111,6 +119,7 @@ TEST_F(SandboxWithServiceTest, AQuestionIsMadeSolvedAndMarked) {
   play.dragFrom(find("Hor2")->position(), {3, -2});
   tap("Next");
   EXPECT_EQ(rodsOnBoard(), "Hor3 ");
+  EXPECT_FALSE(play.shows("Top/Question")) << "no words were written for this one";
   tap("Back");
   EXPECT_EQ(rodsOnBoard(), "Hor7 Hor2 ");
   hub()->NextBtnClicked();  // in a hurry
@@ -152,7 +161,12 @@ TEST_F(SandboxWithServiceTest, AQuestionIsMadeSolvedAndMarked) {
   finishRequests();
   EXPECT_EQ(marks, "1:10 2:4 ");
   openRecordsOf(child);
-  EXPECT_TRUE(play.shows("StudentDetailPanel/List/Rows/v.manipulation_teacher/Value/RegradingButton"));
+  play.tap("StudentDetailPanel/List/Rows/v.manipulation_teacher/Value/RegradingButton");
+  play.until([] { return sceneName() == "vManipulation"; });
+  play.frames(2);
+  settle();
+  EXPECT_TRUE(find("Marks")->child("10")->get<Button>()->chosen) << "as it was marked";
+  EXPECT_EQ(hub()->StageText->text, "1 / 2");
 }
 
 // The app's own questions where a teacher marks: the answer and its example stand side by side.
@@ -177,6 +191,33 @@ TEST_F(SandboxWithServiceTest, TheAppsOwnQuestionsAreMarkedByHandWhereTheChapter
   enter(Mode::Grading);
   EXPECT_TRUE(hub()->ExampleCaption->isShown());
   EXPECT_TRUE(hub()->CurrentBoardController->gameBoardForGrading->isShown());
+}
+
+TEST_F(SandboxWithServiceTest, AGuestsAnswersGoToWhoeverLogsInAtTheEnd) {
+  UserModel child = signUp("child@school.test");
+  Ref<GameManager> app = GameManager::Instance();
+  choose(NetworkData::MENUKEY_VMANIPULATION);
+  const Category2MenuModel chapter = *app->CurrentCategory2;
+  app->CurrentCategory2->URLTutorialVM = "";
+  app->CurrentUser.reset();
+  enter(Mode::SolveQuestion);
+  int count = hub()->vmQuestions.total;
+  for (int left = count; left > 0; --left) tap("Next");
+  play.seconds(1);
+  play.tap("alertObject/Answers/Ok");
+  play.seconds(1);
+  play.tap("Login/Email");
+  play.type(child.Email);
+  play.tap("Login/Password");
+  play.type("sesame");
+  play.tap("Login/Ok");
+  answer("Ok");
+  play.until([] { return sceneName() == "StartMenu"; });
+  int stored = 0;
+  NetworkData::GetStudyResultData(child.Uid, chapter.Grade, chapter.Chapter, NetworkData::MENUKEY_VMANIPULATION,
+                                  [&](auto records) { stored = records.value().count(); });
+  finishRequests();
+  EXPECT_EQ(stored, count);
 }
 
 // The app's own questions, after the film that shows how. Where no film was made, it goes straight on.
@@ -208,12 +249,6 @@ TEST_F(SandboxWithServiceTest, WithoutAnAnswerNoNewSetBegins) {
 }
 
 TEST_F(SandboxTest, AnAnswerIsComparedWithItsExample) {
-  auto board = [](std::initializer_list<VMSB::Piece> pieces) {
-    VMSB saved;
-    saved.Type = Hub::kStartBoard;
-    saved.ObjectDatas = List<VMSB::Piece>(pieces);
-    return saved.text();
-  };
   TestModel question;
   question.QuestionNumber = 1;
   auto seven = record<VMSB::ObjNR>({2, 6}, "Hor7"), three = record<VMSB::ObjNR>({2, 9}, "Hor3");
@@ -235,10 +270,96 @@ TEST_F(SandboxTest, AnAnswerIsComparedWithItsExample) {
   EXPECT_EQ(rodsOnBoard(), "Center Hor7 Hor3 ");
   play.dragFrom(cell(2, 9), cell(5, 9));  // but what lies on it
   play.dragFrom(cell(5, 9), cell(2, 9));
-  tap("Next");
+  play.tap("Next");
+  play.seconds(0.2);
+  hub()->NextBtnClicked();  // nothing works while the verdict shows
+  hub()->BackBtnClicked();
+  play.dragFrom(cell(2, 9), cell(5, 9));
+  settle();
+  EXPECT_EQ(hub()->vmQuestions.number, 2);
   EXPECT_EQ(hub()->studyDataKit.GetOneStudyData(1)->Score, 10);
   tap("Next");
   EXPECT_EQ(hub()->studyDataKit.GetOneStudyData(2)->Score, 0);
+}
+
+TEST_F(SandboxTest, AnAnswerIsKeptUntilItIsGivenAgain) {
+  TestModel first{.QuestionNumber = 1, .Question = board({record<VMSB::ObjNR>({2, 6}, "Hor7")})}, second = first;  // without an answer anything is right
+  second.QuestionNumber = 2;
+  Hub::prepared = Hub::Prepared{.questions = {first, second}};
+  enter(Mode::SolveQuestion);
+  auto mark = [this] { return hub()->studyDataKit.GetOneStudyData(1)->Score; };
+  play.drag("Hor3", "Play");
+  tap("Next");
+  EXPECT_EQ(mark(), 10);
+  play.tapAt(hub()->BackButton->position());
+  settle();
+  play.tapAt(hub()->BackButton->position());
+  settle();
+  EXPECT_EQ(mark(), -1) << "it waits, as it may still change";
+  play.drag("Hor1", "Play");
+  tap("Clear");
+  EXPECT_EQ(rodsOnBoard(), "Hor7 Hor3 ");
+  tap("Next");
+  EXPECT_EQ(mark(), 10);
+}
+
+TEST_F(SandboxTest, EverybodyMayLeave) {
+  TestModel question{.QuestionNumber = 1, .Question = board({})};
+  StudyDataModel given{.QuestionNumber = 1, .UserAnswer = board({})};
+  constexpr int kGuest = -1, kAdministrator = 0, kStudent = 1, kTeacher = 2;
+  const struct {
+    int user;
+    Mode mode;
+    const char* asked;
+  } rows[] = {
+      {kGuest, Mode::SolveQuestion, "VMani_ExitConfirm"}, {kAdministrator, Mode::SolveQuestion, "VMani_ExitConfirm"},
+      {kStudent, Mode::SolveQuestion, "VMani_SolveExit"}, {kTeacher, Mode::SolveQuestion, "VMani_ExitConfirm"},
+      {kTeacher, Mode::Grading, "VMani_GradeExit"},       {kStudent, Mode::Free, "VMani_ExitConfirm"},
+  };
+  for (auto& row : rows) {
+    SCOPED_TRACE(say("user ", row.user, ", mode ", static_cast<int>(row.mode)));
+    auto& user = GameManager::Instance()->CurrentUser;
+    user.reset();
+    if (row.user != kGuest) user = UserModel{.Uid = 1, .UserType = row.user};
+    Hub::prepared = Hub::Prepared{.questions = {question}, .answers = {given}};
+    enter(row.mode);
+    tap("Home");
+    EXPECT_EQ(asked(), GetTranslation(row.asked));
+    answer("Answers/Cancel");
+    EXPECT_TRUE(hub());
+    tap("Home");
+    answer("Answers/Ok");
+    play.until([] { return sceneName() == "StartMenu"; });
+  }
+}
+
+// What is stored may come from elsewhere.
+TEST_F(SandboxTest, WhatCannotBeShownStopsNobody) {
+  TestModel first{.QuestionNumber = 1, .Question = board({record<VMSB::ObjNR>({2, 6}, "Hor7")})}, second{.QuestionNumber = 2, .Question = board({}, 99)};
+  Hub::TeacherUserModel = GameManager::Instance()->CurrentUser = UserModel{.Uid = 1, .UserType = 2};
+  Hub::prepared = Hub::Prepared{.questions = {first, second}};
+  enter(Mode::Grading);
+  EXPECT_EQ(rodsOnBoard(), "") << "the child hasn't answered";
+  tap("Marks/3");
+  answer("Ok");
+  EXPECT_EQ(asked(), GetTranslation("VMani_FetchQuestionFail")) << "there is no such board";
+  answer("Ok");
+  play.until([] { return sceneName() == "StartMenu"; });
+}
+
+TEST_F(SandboxTest, AQuestionIsNoLongerThanItsRoom) {
+  TestModel question{.QuestionNumber = 1, .Question = board({})};
+  Hub::TeacherUserModel = UserModel{.Uid = 1, .UserType = 2};
+  Hub::prepared = Hub::Prepared{.questions = {question}};
+  enter(Mode::MakeQuestion);
+  tap("Top/Question");
+  std::string words;
+  for (int i = 0; i < 25; ++i) words += "사탕을 나누어요. ";
+  play.type(words);
+  tap("Editor/Sheet/Ok");
+  const std::string& taken = hub()->QuestionWords->text;
+  EXPECT_TRUE(words.starts_with(taken) && taken.size() > 200 && taken.size() < words.size()) << taken;
+  EXPECT_TRUE(hub()->QuestionWords->fits());
 }
 
 // Without a user, a chapter or a question: choose a tool, play, and go back.

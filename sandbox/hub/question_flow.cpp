@@ -28,9 +28,15 @@ Routine VManipulationController::Alert(std::string text) {
   co_await until([=] { return read.here(); });
 }
 
-Routine VManipulationController::Confirm(std::string phrase, std::string ok, std::string cancel) {
+Routine VManipulationController::Confirm(std::string phrase, Asks what, std::string ok, std::string cancel) {
   Reply<bool> answer;
-  LumoUIPanel::Instance()->ShowConfirmDialogueWithTwoButtons("", GetTranslation(phrase), ok, cancel, answer.taker());
+  Ref<LumoUIPanel> dialogs = LumoUIPanel::Instance();
+  dialogs->ShowConfirmDialogueWithTwoButtons("", GetTranslation(phrase), ok, cancel, answer.taker());
+  if (what == WhetherToLeave) dialogs->ShowWaysOut();
+  if (what == WhetherToGoOn) {
+    Ref<SceneObject> answers = dialogs->NewestDialog()->child("Answers");
+    std::swap(answers->child("Ok")->get<Button>()->colour, answers->child("Cancel")->get<Button>()->colour);
+  }
   co_await until([=] { return answer.here(); });
   confirmed_ = answer.value();
 }
@@ -149,7 +155,7 @@ void VManipulationController::SaveAnswerBoard() {
 Routine VManipulationController::QuestionNotFoundProcess() {
   if (Making()) {
     if (vmQuestions.number <= QuestionSet::kMost) {
-      co_await Confirm("VMani_QuestionAdd");
+      co_await Confirm("VMani_QuestionAdd", WhetherToGoOn);
       if (confirmed_) {
         SetVMBoard(CurrentBoardController->VMIndex);
         co_return;
@@ -167,16 +173,16 @@ Routine VManipulationController::QuestionNotFoundProcess() {
   if (Solving() && !user) {
     co_await SignInAndUpload();
   } else if (Solving() && user->UserType != kStudent) {
-    co_await Confirm("VMani_ExitConfirm");
+    co_await Confirm("VMani_ExitConfirm", WhetherToLeave);
     if (confirmed_) co_await Leave();
   } else {
-    co_await Confirm(Grading() ? "VMani_GradeComplete" : "VMani_SolveComplete");
+    co_await Confirm(Grading() ? "VMani_GradeComplete" : "VMani_SolveComplete", WhetherToGoOn);
     confirmed_ ? co_await UploadStudyData() : co_await LoadBoard();
   }
 }
 
 Routine VManipulationController::SignInAndUpload() {
-  co_await Confirm("GameResult_SaveByLogin", GetTranslation("Login"), GetTranslation("Common_Cancel"));
+  co_await Confirm("GameResult_SaveByLogin", WhetherToChange, GetTranslation("Login"), GetTranslation("Common_Cancel"));
   if (!confirmed_) co_await Leave();
   Reply<bool> signedIn;
   requireUser([tell = signedIn.taker()] { tell(true); }, [tell = signedIn.taker()] { tell(false); });
@@ -213,7 +219,8 @@ Routine VManipulationController::SaveToServerAndExit() {
                    : Making()         ? "VMani_MakeExit"
                    : Grading()        ? "VMani_GradeExit"
                    : student          ? "VMani_SolveExit"
-                                      : "VMani_ExitConfirm");
+                                      : "VMani_ExitConfirm",
+                   WhetherToLeave);
   if (!confirmed_) co_return;
   if (user && Making()) {
     co_await Upload(true);

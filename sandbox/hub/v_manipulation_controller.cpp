@@ -21,6 +21,9 @@ namespace {
 // In marking the child's board and the example stand side by side.
 constexpr Vec2 kExamplePlace{-4.65, -0.4}, kAnswerPlace{4.65, -0.4};
 constexpr double kBesideScale = 0.74;
+constexpr Vec2 kStagePlace{-188, -100};  // then, from the upper right corner
+
+constexpr double kLowestPill = 112, kAroundWords = 16;  // of the question's words
 }  // namespace
 
 void VManipulationController::awake() {
@@ -88,7 +91,7 @@ void VManipulationController::ShowControls() {
     bool solve, make, grading, free;
   } rows[] = {
       {BoardSelectButton, false, true, false, true},
-      {StageIndicator, true, true, false, false},
+      {StageIndicator, true, true, true, false},
       {StageIndicatorPrevButton, false, true, true, false},
       {StageIndicatorNextButton, false, true, false, false},
       {BackButton, true, false, false, false},
@@ -98,8 +101,13 @@ void VManipulationController::ShowControls() {
   };
   for (auto& row : rows) row.what->setShown(Solving() ? row.solve : Making() ? row.make : Grading() ? row.grading : row.free);
   ForTeacherController->GradingMode(Grading());
-  if (Grading()) StageIndicatorPrevButton->at = ForTeacherController->MainLeftBoardButton->object().at;  // beside the marks
-  StageText->setShown(!Playing());
+  if (Playing()) ClearButton->at = NextButton2->at;
+  if (Grading()) {
+    StageIndicatorPrevButton->at = ForTeacherController->MainLeftBoardButton->object().at;  // beside the marks
+    StageIndicator->setParentKeepingLocalPlace(MainQuestionText->parent());                 // and the number beside the question
+    StageIndicator->anchor = NextButton2->anchor;
+    StageIndicator->at = kStagePlace;
+  }
   MainQuestionText->hide();
 }
 
@@ -191,8 +199,9 @@ void VManipulationController::Arrange(bool withExample) {
   ExampleCaption->setShown(withExample);
   AnswerCaption->setShown(withExample);
   if (!Grading() || !play) return;
+  Vec2 ownScale = ownScales_.try_emplace(CurrentBoardController->VMIndex, play->scale).first->second;
   play->moveTo(withExample ? kAnswerPlace : Vec2());
-  play->scale = Vec2(1, 1) * (withExample ? kBesideScale : 1);
+  play->scale = withExample ? Vec2(1, 1) * kBesideScale : ownScale;
   if (!example) return;
   example->moveTo(kExamplePlace);
   example->scale = Vec2(1, 1) * kBesideScale;
@@ -223,6 +232,7 @@ Routine VManipulationController::LoadBoard() {
   if (Solving() && !text.empty()) PollyController::Instance()->PlayTextToSpeech(text);
 
   if (Grading()) {
+    for (const Ref<Button>& mark : ForTeacherController->GradingLeftBoard->all<Button>()) mark->chosen = record && mark->value == std::to_string(record->Score);
     std::optional<VMSB> example = IsUsingAnswerExampleBoard() ? VMSB::read(vmQuestions.current()->Answer) : std::nullopt;
     bool ofThisBoard = example && example->Type == NowQuestion->Type && same(example->MboName, NowQuestion->MboName);
     Arrange(ofThisBoard);
@@ -247,6 +257,9 @@ void VManipulationController::ShowQuestionText(const std::string& text) {
   MainQuestionText->setShown(!Playing() && CurrentBoardController->hasQuestionText && (Making() || !text.empty()));
   QuestionWords->text = text.empty() ? GetTranslation("VMani_InsertQuestion") : text;
   QuestionWords->colour = text.empty() ? style::softInk : style::ink;
+  Vec2 room = QuestionWords->object().size;
+  double high = measure(QuestionWords->text, fitted(QuestionWords->text, textStyle(QuestionWords->font), room), room.x).y;
+  MainQuestionText->size.y = std::max(kLowestPill, high + kAroundWords);
 }
 
 void VManipulationController::EditText(const Ref<Worded>& words, std::function<void()> done) {
@@ -282,7 +295,7 @@ Routine VManipulationController::SelectBoard(int index) {
   const Ref<SceneObject>& shown = CurrentBoardController->gameBoard;
   Ref<GameBoard> board = shown ? shown->get<GameBoard>() : Ref<GameBoard>();
   if (board && !board->isEmpty()) {
-    co_await Confirm("VMani_SelectBoardConfirm");
+    co_await Confirm("VMani_SelectBoardConfirm", WhetherToChange);
     if (!confirmed_) co_return;
   }
   SetVMBoard(index);

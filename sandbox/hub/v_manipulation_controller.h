@@ -126,9 +126,10 @@ class VManipulationController : public SandboxHub, public IKTouchRecognizer {
   // Dialogs, to wait for.
   static bool isSaved(const MaybeText& reply);
   Routine Alert(std::string text);
-  Routine Confirm(std::string phrase, std::string ok = "OK", std::string cancel = "Cancel");  // the answer is in confirmed_
-  Routine Fail(std::string phrase);                                                           // says it and leaves
-  Routine Leave();                                                                            // to the start menu
+  enum Asks { WhetherToChange, WhetherToGoOn, WhetherToLeave };  // the brightest key changes nothing, goes on, or stays
+  Routine Confirm(std::string phrase, Asks what, std::string ok = "OK", std::string cancel = "Cancel");  // the answer is in confirmed_
+  Routine Fail(std::string phrase);                                                                      // says it and leaves
+  Routine Leave();                                                                                       // to the start menu
 
   bool Solving() const { return ManipulationMode == ManipulationModeEnum::SolveQuestion; }
   bool Making() const { return ManipulationMode == ManipulationModeEnum::MakeQuestion; }
@@ -141,4 +142,5 @@ class VManipulationController : public SandboxHub, public IKTouchRecognizer {
   std::optional<VMSB> NowAnswer;
   double StartTime = 0;
   std::map<int, Ref<VMController>> boards_;  // those shown before
+  std::map<int, Vec2> ownScales_;            // of their play boards, which marking makes smaller
 };

@@ -157,6 +157,7 @@ TEST(SavedBoard, ComparesAsEachKindNeedsIt) {
       {"a side the other way round", side(3, 4, 1, 2), side(1, 2, 3, 4), true},
       {"the other diagonal", side(1, 4, 3, 2), side(1, 2, 3, 4), false},
       {"a square in the same row", side(3, 0, 0, 0, "Square1"), side(3, 4, 0, 0, "Square1"), false},
+      {"any piece for a side of no length", side(3, 0, 0, 0, "Square1"), side(2, 2, 2, 2), true},
       {"a square in its cell", side(0, 0, 0, 0, "Square2"), side(0, 0, 0, 0, "Square1"), true},
       {"a tower built in another order", cube("blue_3"), cube("blue_17"), true},
       {"on another cube", cube("green_3"), cube("blue_3"), false},

@@ -3,6 +3,8 @@
 
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "app/game_manager.h"
 #include "engine/play/play.h"
 #include "sandbox/hub/v_manipulation_controller.h"
@@ -20,6 +22,8 @@ TEST(BoardQuestions, AreSolvedByTheirOwnAnswers) {
     ASSERT_GE(set.count(), 3) << where;
     EXPECT_EQ(toJson(set), toJson(toolSet(chapter, "v.manipulation", "ko"))) << where;
     EXPECT_TRUE(toolSet(chapter, "test1", "ko").empty());
+    std::set<std::string> asked;
+    for (const TestModel& question : set) EXPECT_TRUE(asked.insert(question.ImageUrl + question.Question).second) << where << ": twice " << question.ImageUrl;
     if (chapter.VManipulationGradingManually || ++chapters[boardOf(chapter)] > 2) continue;
     Hub::ManipulationMode = Hub::ManipulationModeEnum::SolveQuestion;
     Hub::prepared = Hub::Prepared{.questions = set};

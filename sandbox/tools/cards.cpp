@@ -53,9 +53,21 @@ void VMCard::landed() {
 
 class ManipulatrionCard : public TrayTool {
  public:
-  Ref<SceneObject> flipKey;
-  FIELDS(ManipulatrionCard, flipKey)
-  ACTIONS(ManipulatrionCard, FlipHidden)
+  Ref<VMCard> puttableObejct;  // the tray's card that lies face down
+  Ref<SceneObject> keys;       // for such cards
+  FIELDS(ManipulatrionCard, puttableObejct, keys)
+  ACTIONS(ManipulatrionCard, PutHidedCard, FlipHidden)
+
+  // Deals one: it goes to the first free cell of the top row.
+  void PutHidedCard() {
+    for (int column = 0; column < board()->GRID_COLUMN_COUNT; ++column) {
+      if (!board()->CanOccupySpace(column, 0, *puttableObejct)) continue;
+      Ref<VMCard> card = copyWith(puttableObejct, gameBoard);
+      card->cardNumber = chance().between(0, 9);
+      board()->PlaceVMObjectOnBoard(&card->object(), 0, column);
+      return card->landed();
+    }
+  }
 
   // Turns up what lies face down.
   void FlipHidden() {
@@ -101,7 +113,7 @@ class ManipulatrionCard : public TrayTool {
   }
 
  protected:
-  void start() override { flipKey->setShown(ManipulationEntry::ManipulationMode != ManipulationEntry::ManipulationModeEnum::SolveQuestion); }
+  void start() override { keys->setShown(ManipulationEntry::ManipulationMode != ManipulationEntry::ManipulationModeEnum::SolveQuestion); }
   // Nobody knows what a new card has on its face.
   void pickedUp(VMObject& piece) override {
     auto* card = dynamic_cast<VMCard*>(&piece);

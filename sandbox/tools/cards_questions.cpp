@@ -6,7 +6,7 @@
 namespace {
 // What the numbers of a chapter are like. Without signs they are put in order and compared.
 struct Numbers {
-  int least, most, second = 0;  // from `least` to `most`; the second one of a sum reaches to `second`
+  int least, most, second = 0;  // from `least` to `most`, at least five of them; the second one of a sum reaches to `second`
   std::string_view signs = "";
 };
 const std::map<std::string_view, Numbers> kChapters{
@@ -90,8 +90,11 @@ List<BoardQuestion> write(const Category2MenuModel& chapter, Random& random) {
   Numbers n = found == kChapters.end() ? Numbers{1, 8} : found->second;
   auto any = [&] { return random.between(n.least, n.most); };
   List<BoardQuestion> all;
+  List<int> begun;  // each question begins with another number
   for (int i = 0; i < 5; ++i) {
     int first = any();
+    while (begun.has(first)) first = any();
+    begun.push_back(first);
     if (!n.signs.empty())
       all.push_back(sum(first, n.signs[static_cast<std::size_t>(i) % n.signs.size()], random.between(std::min(2, n.second), std::min(n.second, first))));
     else

@@ -161,6 +161,13 @@ TEST_F(DialsTest, OneTurnOfTheDecimalDialIsWhatTheSumSays) {
     EXPECT_EQ(text("Texts/CircleFormula"), row.circle);
     EXPECT_EQ(text("Texts/Formula (2)"), row.middle);
   }
+  Ref<DialHand> hand = find("Play")->getInChildren<DialHand>();
+  Ref<CircleTrail> trail = find("Play")->getInChildren<CircleTrail>();
+  play.tapAt(hand->position() + Vec2(0, 1.2));  // taken, but not moved
+  EXPECT_EQ(trail->FillAmountTotal, 0);
+  turn(36);
+  EXPECT_NEAR(trail->FillAmountTotal, 4.1, 0.01);
+
   play.tapAt(find("Formula (1)")->position());
   play.tap("PadButtonPlus");
   play.until([&] { return play.shows("alertObject"); });  // one sign too many

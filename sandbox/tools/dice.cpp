@@ -56,11 +56,10 @@ void VMDice::tappedInTray(Vec2 finger) {
   }
   DieView::Side about = view()->nearest(finger);
   DieView::Numbers after = DieView::turned(GetDiceNumbers(), about);
-  SetDiceNumbers(GetDiceNumbers());
-  view()->turn(about, after);
   diceNumCenterTop = after[0];
   diceNumSideRight = after[1];
   diceNumSideTop = after[2];
+  view()->turn(about);
   lively::note(diceNumCenterTop - 1);
 }
 

@@ -13,19 +13,30 @@ Pose atRest() { return Pose::fromCorner(35, 34); }
 void DieView::show(Numbers numbers, Colour colour) {
   Ref<SolidView> body = get<SolidView>();
   body->roll({});  // a turn under way ends
-  body->solid = Solid::die(numbers, kSide, colour_ = colour);
+  body->solid = Solid::die(numbers, kSide, colour);
   body->pose = atRest();
 }
 
 DieView::Side DieView::nearest(Vec2 world) const {
   const Solid& solid = get<SolidView>()->solid;
-  auto away = [&](Side side) { return distance(object().toWorld((atRest() * solid.faces[kFaces[side]].middle).flat()), world); };
+  // The lower sides count from nearer to their outer edges: who means the whole die means its top.
+  constexpr float kMark[] = {1, 1.5f, 1.5f};
+  auto away = [&](Side side) { return distance(object().toWorld((atRest() * solid.faces[kFaces[side]].middle * kMark[side]).flat()), world); };
   return std::ranges::min({Top, Right, Front}, {}, away);
 }
 
-void DieView::turn(Side about, Numbers after) {
+// Its faces change places at once, each with its eyes as they lie then; it is only seen to get there.
+void DieView::turn(Side about) {
   Ref<SolidView> body = get<SolidView>();
-  body->spin(body->solid.faces[kFaces[about]].out(), 90).then([this, after] { show(after, colour_); });
+  body->roll({});  // a turn under way ends
+  List<Face>& faces = body->solid.faces;
+  const Vec3 axis = faces[kFaces[about]].out();
+  const Pose quarter = Pose::turned(axis, 90);
+  List<Face> turned = faces;
+  for (Face& face : turned) face.middle = quarter * face.middle, face.right = quarter * face.right, face.up = quarter * face.up;
+  for (Face& place : faces) place = std::ranges::max(turned, {}, [at = place.middle](const Face& face) { return dot(face.middle, at); });
+  body->pose = atRest() * Pose::turned(axis, -90);
+  body->spin(axis, 90);
 }
 
 DieView::Numbers DieView::turned(Numbers numbers, Side about) {

@@ -10,13 +10,10 @@ class DieView : public Component {
   using Numbers = std::array<int, 3>;  // of these sides; 0: blank
 
   void show(Numbers numbers, Colour colour);
-  // The side whose middle is nearest to a finger; of equally near ones the first.
+  // The side that a finger means; of equally near ones the first.
   Side nearest(Vec2 world) const;
-  // Turns it a quarter about the middle of a side. What it shows then is given.
-  void turn(Side about, Numbers after);
-  // What a quarter turn makes of the numbers: opposite sides make seven.
+  // Turns it a quarter about the middle of a side.
+  void turn(Side about);
+  // What that makes of the numbers: opposite sides make seven.
   static Numbers turned(Numbers numbers, Side about);
-
- private:
-  Colour colour_;
 };

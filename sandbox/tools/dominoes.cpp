@@ -32,7 +32,8 @@ void VMDomino::set(int left, int right, int turns) {
   NumRight = std::clamp(right, 0, 9);
   quarters = turns & 3;
   bool stands = quarters % 2, reversed = quarters >= 2;
-  get<Image>()->picture = say("domino:", reversed ? NumRight : NumLeft, ":", reversed ? NumLeft : NumRight, stands ? "" : ":lying");
+  // Lying, its dots stand as on the tiles that it took.
+  get<Image>()->picture = say("domino:", reversed ? NumRight : NumLeft, ":", reversed ? NumLeft : NumRight, stands ? "" : ":lying", ":turned");
   // Its place is the right half's, or the upper one's.
   object().size = stands ? Vec2(1, 2) : Vec2(2, 1);
   object().pivot = stands ? Vec2(0.5, 0.75) : Vec2(0.75, 0.5);

@@ -22,7 +22,7 @@ BoardQuestion same(int left, int right) {
 }
 // Two dominoes with equally many dots.
 BoardQuestion balance(int left, int right, int other) {
-  return {"두 도미노의 점의 수를 같게 만들어 보세요.", "Make both dominoes have as many dots.",
+  return {"두 도미노의 점의 수를 같게 만들어 보세요.", "Give both dominoes the same number of dots.",
           List<VMSB::Piece>{domino(1, 5, left, right), domino(4, 5, other, 0)}, List<VMSB::Piece>{domino(4, 5, other, left + right - other)}};
 }
 BoardQuestion together(int left, int right) {

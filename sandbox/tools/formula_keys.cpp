@@ -14,10 +14,12 @@ void FormulaKeys::choose(const Ref<SceneObject>& box) {
 
 void FormulaKeys::key(const std::string& sign) {
   if (!chosen_) return;
-  std::string& text = chosen_->getInChildren<Label>()->text;
-  if (sign == "Clear") return text.clear();
+  Ref<Label> words = chosen_->getInChildren<Label>();
+  const std::string before = words->text;
+  if (sign == "Clear") return words->text.clear();
   auto isDigit = [](char c) { return c >= '0' && c <= '9'; };
-  bool apart = !text.empty() && !(isDigit(text.back()) && isDigit(sign[0]));  // numbers, units and signs stand apart
-  text += apart ? " " + sign : sign;
-  if (limit) text = utf8(characters(text).substr(0, static_cast<std::size_t>(limit)));
+  bool apart = !before.empty() && !(isDigit(before.back()) && isDigit(sign[0]));  // numbers, units and signs stand apart
+  words->text += apart ? " " + sign : sign;
+  std::ptrdiff_t signs = std::ranges::count_if(characters(words->text), [](char32_t c) { return c != ' '; });
+  if ((limit && signs > limit) || !words->fits()) words->text = before;
 }

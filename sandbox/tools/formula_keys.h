@@ -9,7 +9,7 @@
 class FormulaKeys : public Component {
  public:
   List<Ref<Image>> boxes;  // each has words below it
-  int limit = 0;           // of signs in a box; 0: any number
+  int limit = 0;           // of signs in a box, without the spaces between them; 0: any number
   FIELDS(FormulaKeys, boxes, limit)
   ACTIONS(FormulaKeys, choose, key)
 

@@ -3,9 +3,7 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/play/play.h"
-#include "lesson/verdict/game_result.h"
-#include "sandbox/hub/v_manipulation_controller.h"
+#include "sandbox/hub/test_board.h"
 
 class MathBoardTest : public testing::Test {
  protected:
@@ -133,4 +131,37 @@ TEST_F(MathBoardTest, EveryLayoutTakesWhatFitsIt) {
   }
   play->tap("boardThumb_7");  // the one that is there stays as it is
   EXPECT_EQ(tool().GetVMObjectDatas().count(), 4);
+}
+
+// Figures, rows of numbers and steps on several layouts: first without the last piece or corner, then whole.
+TEST(MathBoardQuestions, AreAnsweredByFingers) {
+  TestBoard board(8);
+  auto lay = [&](const VMSB::Pieces& wanted, int from, int to) {
+    Ref<GameBoard> on = board.shown()->gameBoard->get<GameBoard>();
+    auto peg = [&](int column, int row) { return on->object().toWorld(on->gridVerticesArray[row][column]); };
+    auto corner = [&](int i) { return peg(wanted[i]->GridX, wanted[i]->GridY); };
+    Vec2 beside = peg(wanted[0]->GridX + 1, wanted[0]->GridY);
+    for (int i = from; i < to; ++i) {
+      const VMSB::Obj& piece = *wanted[i];
+      Vec2 inTray = board.part("Tray/" + piece.PrefabType)->position();
+      if (piece.PrefabType.starts_with("Square"))
+        board.play.dragFrom(inTray, on->object().toWorld(on->centerGridVerticesArray[piece.GridX][piece.GridY]));
+      else if (i == 0)
+        board.play.dragFrom(inTray, (corner(0) + beside) / 2);  // a new band
+      else
+        board.play.dragFrom(i == 1 ? beside : (corner(i - 1) + corner(0)) / 2, corner(i));
+    }
+  };
+  for (int left = board.hub()->vmQuestions.total; left > 0; --left) {
+    SCOPED_TRACE(board.hub()->vmQuestions.current()->ImageUrl);
+    VMSB::Pieces wanted = board.expected();
+    int last = wanted.count() - 1;
+    lay(wanted, 0, last);
+    if (left > 1) {  // there is no way back from the set's end
+      EXPECT_EQ(board.next(), 0);
+      board.back();
+    }
+    lay(wanted, last, last + 1);
+    EXPECT_EQ(board.next(), 10);
+  }
 }

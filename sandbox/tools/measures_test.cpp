@@ -1,4 +1,4 @@
-// The ruler, the scale and the graph, with fingers.
+// The ruler, the scale and the graph, with fingers; and questions that a teacher makes on the measuring boards.
 #include <gtest/gtest.h>
 
 #include "engine/physics/collider.h"
@@ -12,7 +12,7 @@ using Hub = VManipulationController;
 using Mode = Hub::ManipulationModeEnum;
 
 namespace {
-enum Board { Ruler = 11, Weights = 14, Graph = 16 };
+enum Board { Shapes = 10, Ruler, Clock, Decimals, Weights, Graph = 16 };
 
 class MeasuresTest : public testing::Test {
  protected:
@@ -122,6 +122,36 @@ TEST_F(MeasuresTest, TwoThingsEndToEndShowTheirSum) {
   settle();
   EXPECT_EQ(board()->GetVMObjectDatas().count(), 2);
   EXPECT_EQ(lengths(), "");
+}
+
+TEST_F(MeasuresTest, TheFirstThingIsMeasuredFirst) {
+  playFreely(Ruler, 2);
+  lay("MeasureItemWorm");
+  lay("MeasureItemEraser");
+  for (auto [mark, measured] : {std::pair(9, ""), {6, "6 cm, "}, {9, "6 cm, 3 cm, "}}) {
+    pointTo(mark);
+    play.seconds(1.1);
+    EXPECT_EQ(lengths(), measured);
+  }
+  play.tap("Formula (1)");
+}
+
+TEST_F(MeasuresTest, AFormulaTakesWhatFindsRoom) {
+  auto write = [&](const std::string& box, const char* keys) {
+    play.tap(box);
+    for (const char* key = keys; *key; ++key)
+      play.tap(*key == 'm' ? "PadButtonLarge" : *key == 'c' ? "PadButtonSmall" : *key == '+' ? "PadButtonPlus" : say("PadButton", *key));
+  };
+  playFreely(Ruler, 2);
+  write("Formula (1)", "12m50c+11m20c");
+  EXPECT_EQ(text("Formulas/Formula (1)/Text"), "12 m 50 cm + 11 m 20 cm");
+  write("Formula (2)", "2222222222222222222222222");
+  EXPECT_EQ(text("Formulas/Formula (2)/Text"), std::string(20, '2'));
+  playFreely(Weights);
+  play.tap("AdditionButton");
+  write("FormulaQuestion", "12m50c+11m20c+333333333333333333333333333333333333333");
+  EXPECT_TRUE(text("Formulas/FormulaQuestion/Value/Text").starts_with("12 kg 50 g + 11 kg 20 g + 333"));
+  EXPECT_TRUE(side("Formulas/FormulaQuestion/Value/Text")->get<Label>()->fits());
 }
 
 TEST_F(MeasuresTest, TheSecondThingLiesBackOverTheLongerOne) {
@@ -330,4 +360,52 @@ TEST_F(MeasuresTest, TwoSwappedBarsAreWrong) {
   pull(0, wanted[1]);
   pull(1, wanted[0]);
   EXPECT_EQ(next(), 0);
+}
+
+TEST_F(MeasuresTest, AQuestionGoesFromTeacherToChildAndBack) {
+  const struct {
+    int board, kind;
+    Vec2 from, to;  // a finger's way, for both
+    List<const char*> made, answered;
+  } rows[] = {
+      {Shapes, 7, {-4.4, 0.6}, {-4.4, 1.3}, {}, {"Numbers/6", "Answers/2/Box", "Numbers/4"}},
+      {Clock, 0, {-5.85, 1}, {-4, 0}, {}, {"PadButton1", "PadButtonSign", "PadButton3"}},
+      {Clock, 3, {-5.85, 1}, {-4, 0}, {"Start"}, {"PadButton1"}},
+      {Decimals, 2, {-5.85, 1}, {-4, 0}, {}, {"PadButton3"}},
+      {Graph, 0, {-0.2, -1}, {-0.2, 1}, {"Up1", "Up2"}, {"Down2"}},
+  };
+  auto pull = [&](Vec2 from, Vec2 to) {
+    play.dragFrom(from, to);
+    play.seconds(0.3);
+  };
+  auto pieces = [&] { return toJson(board()->GetVMObjectDatas()); };
+  for (auto& row : rows) {
+    enter(Mode::MakeQuestion, {});
+    hub()->SetVMBoard(row.board);
+    play.frames(2);
+    hub()->QuestionModeDropdown->choose(row.kind);
+    play.frames(2);
+    std::string empty = pieces();
+    pull(row.from, row.to);
+    for (const char* key : row.made) play.tap(key);
+    std::string made = pieces();
+    EXPECT_NE(made, empty) << row.board;
+    Vec2 scale = board()->gameBoard->scale;
+    hub()->SaveQuestionBoard();
+    TestModel question = *hub()->vmQuestions.current();
+
+    enter(Mode::SolveQuestion, {.questions = {question}});
+    EXPECT_EQ(pieces(), made) << row.board;
+    for (const char* key : row.answered) play.tap(key);
+    pull(row.from, row.to);
+    std::string left = pieces();
+    EXPECT_NE(left, made) << row.board;
+    StudyDataModel answer;
+    answer.QuestionNumber = 1;
+    answer.UserAnswer = hub()->GetAnswerBoardJson();
+
+    enter(Mode::Grading, {.questions = {question}, .answers = {answer}});
+    EXPECT_EQ(pieces(), left) << row.board;
+    EXPECT_EQ(board()->gameBoard->scale, scale) << row.board;  // there is no example beside it
+  }
 }

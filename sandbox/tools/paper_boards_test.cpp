@@ -23,6 +23,13 @@ struct Paper : TestBoard {
 TEST(ShapesAndSolids, AreMeasured) {
   Paper board(10);
   for (int question = 1; question <= 5; ++question) {
+    if (question == 5) {  // the net is drawn face by face
+      Ref<SceneObject> front = board.shape("SixSquaresParent/Front"), top = board.shape("SixSquaresParent/Top");
+      Vec2 before = top->size;
+      board.pull(front->at + Vec2(1.9, 1), front->at + Vec2(3, 1));
+      EXPECT_EQ(front->size, Vec2(3, 2));
+      EXPECT_EQ(top->size, before);
+    }
     List<std::string> answers;
     for (const VMSB::Piece& piece : board.expected())
       if (auto* text = dynamic_cast<VMSB::ObjTxt*>(piece.get())) answers.push_back(text->Text);

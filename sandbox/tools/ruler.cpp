@@ -301,8 +301,8 @@ class ManipulationRuler : public VMController {
     Pad->object().parent()->setShown(box && mode() != Mode::Grading);
     bool ends = mode() != Mode::SolveQuestion;
     Done->setShown(ends);
-    Zero->at.x = ends ? -71 : 0;  // it takes the room of the other
-    Zero->size.x = ends ? 132 : 274;
+    Zero->at.x = ends ? 0 : 71;  // it takes the room of the other
+    Zero->size.x = ends ? 126 : 268;
     LeftBoard->setShown(!box && (mode() == Mode::MakeQuestion || mode() == Mode::Free));
   }
 
@@ -331,10 +331,10 @@ class ManipulationRuler : public VMController {
         place = copyWith(model, &board.object());
         place->object().at = isQuestion && mode() == Mode::SolveQuestion ? board.NewObjectDropPosition->at : Vec2(saved.LocalPos);
         place->Initialize(saved.Idx == 2 ? kSecondOrder : kFirstOrder);
-        if (mode() == Mode::Grading)  // nothing falls there
-          place->object().moveBy({0, board.LeftMost->position().y - place->LeftPivot->position().y});
-        else
+        if (mode() != Mode::Grading)
           standOn(place);
+        else if (saved.Name != place->name())  // it lay on the strip; nothing falls there
+          place->object().moveBy({0, board.LeftMost->position().y - place->LeftPivot->position().y});
         return;
       }
     }

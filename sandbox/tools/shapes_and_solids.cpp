@@ -79,12 +79,12 @@ class RectangleSheet : public Component {
     for (const auto& [shape, place] : {std::pair(BottomViewSquare, Vec2(4, 1)),
                                        {RightViewSquare, {8, 1}},
                                        {CylinderCircle, {6, 3}},
-                                       {CylinderCircleBottom, {6, 1}},
+                                       {CylinderCircleBottom, {6, 0}},
                                        {CylinderCircleTop, {6, 6}}}) {
       shape->at = place;
       shape->size = {2, 2};
     }
-    CylinderRectangle->at = {4, 3.5};
+    CylinderRectangle->at = {4, 3};
     CylinderRectangle->size = {6, 2};
     UpdateShapeToMesh(CylinderCircleBottom);
     for (auto& group : answers_) group.fill("");

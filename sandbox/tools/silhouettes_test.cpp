@@ -7,7 +7,7 @@
 
 #include "app/pictures/puzzle_pieces.h"
 #include "engine/play/play.h"
-#include "sandbox/hub/v_manipulation_controller.h"
+#include "sandbox/hub/test_board.h"
 #include "sandbox/sets/board_questions.h"
 
 using Hub = VManipulationController;
@@ -168,6 +168,48 @@ TEST_P(Silhouettes, ComeBackAsTheyWere) {
 }
 
 INSTANTIATE_TEST_SUITE_P(All, Silhouettes, testing::Values(kPentominoes, kBlocks, kTangram));
+
+struct SilhouetteQuestions : testing::TestWithParam<int> {};
+
+// A child's way through a set: an answer with a piece missing, back again, and the whole one.
+TEST_P(SilhouetteQuestions, AreAnsweredByFingers) {
+  TestBoard board(GetParam());
+  Ref<SilhouetteTool> tool = as<SilhouetteTool>(board.shown());
+  Ref<GameBoard> on = tool->gameBoard->get<GameBoard>();
+  auto turnLike = [&](const Ref<SilhouettePiece>& piece, float RotateY, float RotateZ) {
+    board.play.seconds(0.7);
+    for (int taps = 0; taps < 9 && std::abs(std::remainder(piece->RotateZ() - RotateZ, 360.f)) > 1; ++taps) {
+      board.play.tap("Turn");
+      board.play.seconds(0.7);
+    }
+    if (piece->RotateY() != RotateY) board.play.tap("Flip");
+  };
+  auto lay = [&](const VMSB::Piece& wanted) {
+    Ref<SilhouettePiece> ofTray = tool->LeftBoard->child(wanted->PrefabType)->get<SilhouettePiece>();
+    auto put = [&](Vec2 place) { board.play.dragFrom(ofTray->position(), on->object().toWorld(place)); };
+    if (auto* tetro = dynamic_cast<const VMSB::ObjPe*>(wanted.get())) {
+      board.play.tapAt(ofTray->position());
+      turnLike(ofTray, tetro->RotateY, tetro->RotateZ);
+      return put(on->centerGridVerticesArray[tetro->GridX][tetro->GridY]);
+    }
+    auto* tan = dynamic_cast<const VMSB::ObjTa*>(wanted.get());
+    auto* block = dynamic_cast<const VMSB::ObjPB*>(wanted.get());
+    put(tan ? tan->LocalPos : on->gridVerticesArray[block->GridX][block->GridY]);
+    turnLike(tool->gameBoard->all<SilhouettePiece>().back(), tan ? tan->RotateY : 0, tan ? tan->RotateZ : block->RotateZ);
+  };
+  const int count = board.hub()->vmQuestions.total;
+  for (int number = 1; number < count; ++number) {
+    SCOPED_TRACE(board.hub()->vmQuestions.current()->ImageUrl);
+    VMSB::Pieces wanted = board.expected();
+    for (int i = 1; i < wanted.count(); ++i) lay(wanted[i]);
+    EXPECT_EQ(board.next(), 0);
+    board.back();
+    lay(wanted[0]);
+    EXPECT_EQ(board.next(), 10);
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(All, SilhouetteQuestions, testing::Values(kPentominoes, kBlocks, kTangram));
 
 struct PentominoTool : Silhouettes {};
 

@@ -2,8 +2,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/play/play.h"
+#include "engine/ui/style.h"
 #include "lesson/pieces/game_board.h"
-#include "sandbox/boards/vm_controller.h"
+#include "lesson/pieces/solid.h"
+#include "sandbox/boards/tray_piece.h"
+#include "sandbox/hub/test_board.h"
 
 namespace {
 class TrayPieces : public testing::Test {
@@ -87,6 +90,9 @@ TEST_F(TrayPieces, CubesStandOnOneAnother) {
   EXPECT_EQ(shown(), "Red2,8 Yellow3,3 Blue^Red_ Green^Blue_ ");
   saveAndRestore();
   VMSB tower = saved();
+  tool()->SetVMObjectsBySavedData(tower.ObjectDatas, false, true);  // the example's pieces have the same names
+  EXPECT_EQ(tool()->gameBoardForGrading->all<TrayPiece>().count(), 4);
+  EXPECT_EQ(saved().text(), tower.text());
 
   put("CubeRed", cell(5, 0));
   EXPECT_NE(records<VMSB::ObjCu>().back()->Name, records<VMSB::ObjCu>().front()->Name);
@@ -137,13 +143,22 @@ TEST_F(TrayPieces, ATapTurnsTheTraysDice) {
   tap(middle + Vec2(-0.35, -0.25));
   EXPECT_EQ(taken(), (std::array{front, 7 - right, top}));
 
-  play->drag("Tray/dicenum5", "Tray/cubePrefabWhite");  // onto its nearest side
+  auto body = [] { return find("cubePrefabWhite")->get<SolidView>()->solid.body; };
+  const Colour white = body(), colours[] = {style::rods[1], style::rods[4], style::rods[8], white};
+  for (Colour colour : colours) {
+    tap(inTray("cubePrefabWhite"));
+    EXPECT_EQ(body(), colour);
+  }
+  tap(inTray("cubePrefabWhite"));
+  play->drag("Tray/dicenum5", "Tray/cubePrefabWhite");  // who means the whole die means its top
   put("cubePrefabWhite", cell(3, 3));
-  Vec2 up(0, 0.3);
-  put("dicenum2", cell(3, 3) + up);
+  EXPECT_EQ(body(), white) << "the tray offers a blank one again";
+  put("dicenum2", cell(3, 3) + Vec2(0.35, -0.2));
   put("dicenum2", cell(1, 1));  // writes on nothing
   ASSERT_EQ(records<VMSB::ObjDi>().count(), 1);
-  EXPECT_EQ(records<VMSB::ObjDi>()[0]->CenterNum, 2);
+  EXPECT_EQ(records<VMSB::ObjDi>()[0]->CenterNum, 5);
+  EXPECT_EQ(records<VMSB::ObjDi>()[0]->RightNum, 2);
+  EXPECT_EQ(records<VMSB::ObjDi>()[0]->TopNum, 0);
   put("DiceRed", cell(3, 3));
   saveAndRestore();
   tool()->SetVMObjectsBySavedData(List<VMSB::Piece>{record<VMSB::ObjDi>({0, 0}, "dicenum2")}, false, false);
@@ -168,6 +183,18 @@ TEST_F(TrayPieces, CardsChangeColourAndLieFaceDown) {
   EXPECT_GE(cards[2]->Number, 1);
   EXPECT_EQ(cards[3]->SignType, "Plus");
   saveAndRestore();
+
+  put("Card1", cell(0, 1));
+  for (int i = 0; i < 3; ++i) play->tap("Deal");
+  cards = records<VMSB::ObjDC>();
+  ASSERT_EQ(cards.count(), 8);
+  for (int i = 0; i < 3; ++i) {
+    EXPECT_TRUE(cards[5 + i]->IsHided);
+    EXPECT_EQ(cards[5 + i]->GridX, 0);
+    EXPECT_EQ(cards[5 + i]->GridY, i ? i + 1 : 0) << "the first free cell";
+  }
+  play->tap("Flip");
+  for (const auto& card : records<VMSB::ObjDC>()) EXPECT_FALSE(card->IsHided);
 }
 
 TEST_F(TrayPieces, TilesFillDominoesAndATapTurnsThem) {
@@ -189,4 +216,74 @@ TEST_F(TrayPieces, TilesFillDominoesAndATapTurnsThem) {
   }
   put("Domino1", cell(0, 9));
   EXPECT_EQ(records<VMSB::ObjDo>().back()->NumRight, 0) << "the numbers went with the first copy";
+  put("Tile4", inTray("Domino1"));
+  tap(inTray("Domino1"));  // empties it
+  put("Tile4", inTray("Domino2"));
+  tool()->ResetBtnClicked(false);  // as does the clear key
+  put("Domino1", cell(0, 4));
+  put("Domino2", cell(0, 9));
+  ASSERT_EQ(records<VMSB::ObjDo>().count(), 2);
+  for (const auto& domino : records<VMSB::ObjDo>()) EXPECT_EQ(domino->NumRight, 0);
 }
+
+// --- A board's own questions, answered by fingers ---
+
+namespace {
+struct Answering : TestBoard {
+  using TestBoard::TestBoard;
+
+  Vec2 cell(int row, int column) {
+    Ref<GameBoard> board = shown()->gameBoard->get<GameBoard>();
+    return board->object().toWorld(board->centerGridVerticesArray[row][column]);
+  }
+  void put(const std::string& kind, Vec2 to) {
+    for (const Ref<TrayPiece>& piece : shown()->LeftBoard->all<TrayPiece>())
+      if (piece->kind == kind) return play.dragFrom(piece->position(), to);
+    ADD_FAILURE() << "no " << kind;
+  }
+  // Of a pair of kinds of pieces the one, or the other when the answer is to be wrong.
+  static std::string colour(const std::string& kind, bool right) {
+    if (right) return kind;
+    return kind.ends_with("Red") ? "CubeBlue" : "CubeRed";
+  }
+
+  void lay(const VMSB::Pieces& expected, bool right) {
+    Vec2 ground;  // of the last tower
+    for (const VMSB::Piece& piece : expected) {
+      if (piece->GridX >= 0) ground = cell(piece->GridX, piece->GridY);
+      auto other = [&](int number, int most) { return right ? number : number % most + 1; };
+      if (auto* cube = dynamic_cast<const VMSB::ObjCu*>(piece.get())) {
+        if (!cube->PrefabType.starts_with("Rect")) put(colour(cube->PrefabType, right), ground);  // the tiles are there
+      } else if (auto* die = dynamic_cast<const VMSB::ObjDi*>(piece.get())) {
+        put(say("dicenum", other(die->CenterNum, 6)), ground);  // anywhere on the die
+      } else if (auto* card = dynamic_cast<const VMSB::ObjDC*>(piece.get())) {
+        if (card->PrefabType == "Sign")
+          put(right ? std::string(card->SignType) : "Plus", ground);
+        else
+          play.dragFrom(part(say("Tray/Card", other(card->Number, 9)))->position(), ground);
+      } else if (auto* domino = dynamic_cast<const VMSB::ObjDo*>(piece.get())) {
+        auto tile = [&](int number, Vec2 to) { play.dragFrom(part(say("Tray/Tile", other(number, 9)))->position(), to); };
+        tile(domino->NumLeft, domino->PrefabType == "Domino" ? cell(domino->GridX, domino->GridY - 1) : ground);
+        if (domino->PrefabType == "Domino") tile(domino->NumRight, ground);
+      }
+    }
+  }
+};
+}  // namespace
+
+class TrayQuestions : public testing::TestWithParam<int> {};
+
+TEST_P(TrayQuestions, AreAnsweredByFingers) {
+  for (bool right : {false, true}) {
+    Answering board(GetParam());
+    int count = board.hub()->vmQuestions.total;
+    EXPECT_GE(count, 5);
+    for (int i = 0; i < count; ++i) {
+      SCOPED_TRACE(board.hub()->vmQuestions.current()->ImageUrl);
+      board.lay(board.expected(), right);
+      EXPECT_EQ(board.next(), right ? 10 : 0);
+    }
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(All, TrayQuestions, testing::Values(1, 2, 3, 5));

@@ -4,6 +4,7 @@
 #include "engine/ui/image.h"
 #include "lesson/keys/number_pad.h"
 #include "lesson/pieces/count_up.h"
+#include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
 
 class GameController_K1_2 : public Asks<int> {
@@ -14,7 +15,8 @@ class GameController_K1_2 : public Asks<int> {
   List<std::string> ballImg;      // how a ball may look
   List<Ref<SceneObject>> counts;  // the numbers that appear below the line
   Ref<NumberPad> numbers;
-  FIELDS(GameController_K1_2, ballInitPos, ballSortPos, ball, ballImg, counts, numbers)
+  Ref<SceneObject> tray, guest;
+  FIELDS(GameController_K1_2, ballInitPos, ballSortPos, ball, ballImg, counts, numbers, tray, guest)
   ACTIONS(GameController_K1_2, Grading)
 
   void Grading(int index) { judge(index == question); }
@@ -39,7 +41,7 @@ class GameController_K1_2 : public Asks<int> {
       b->get<Body>()->kind = Body::Dynamic;
     }
     numbers->sleep();
-    run(WakeKeys());
+    run(Land());
   }
 
   // Lines the balls up and counts them with the child.
@@ -61,10 +63,14 @@ class GameController_K1_2 : public Asks<int> {
   }
 
  private:
-  // There is nothing to count before the first ball has landed.
-  Routine WakeKeys() {
-    co_await until([this] { return ball[0]->position().y < -1; });
-    numbers->open();
+  // With each ball that lands the tray dips and the guest nods. There is nothing to count before the first one.
+  Routine Land() {
+    for (const auto& b : fallen()) {
+      co_await until([b] { return b->get<Body>()->velocity.y > 0; });  // it bounces
+      if (b == ball[0]) numbers->open();
+      punchMove(tray, {0, -0.14}).in(0.4);
+      lively::nod(guest);
+    }
   }
   List<Ref<Image>> fallen() const { return {ball.begin(), ball.begin() + question}; }
 };

@@ -1,6 +1,7 @@
 // Kindergarten 2, the pinwheel: the child turns it as often as the number says, by tapping or blowing; each turn sends a gust.
 #include "engine/ui/image.h"
 #include "kinder/pieces/counted.h"
+#include "kinder/pieces/gusts.h"
 #include "lesson/pieces/count_up.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
@@ -28,19 +29,19 @@ COMPONENT(Stroller)
 
 class GameController_K2_3 : public Asks<int> {  // how many turns
  public:
-  Ref<SceneObject> pinwheel, windPool, windEffect, turtle;
+  Ref<SceneObject> pinwheel, windEffect, turtle;
   Ref<Image> decoImg;          // the monkey whose fur blows
   List<std::string> decoImgs;  // calm, and blown about
   Ref<Counted> asked;
-  List<Ref<SceneObject>> winds, windPos;
-  FIELDS(GameController_K2_3, pinwheel, windPool, windEffect, turtle, decoImg, decoImgs, asked, winds, windPos)
+  Ref<Gusts> winds;
+  FIELDS(GameController_K2_3, pinwheel, windEffect, turtle, decoImg, decoImgs, asked, winds)
   ACTIONS(GameController_K2_3, PinwheelBtn)
 
   void PinwheelBtn() {
     if (isOpen() && !std::exchange(isRotate, true)) run(RotatePinwheel());
   }
 
-  void CheckResult() override { judge(rotateNumber == question); }
+  void CheckResult() override { judge(winds->count == question); }
 
  protected:
   int draw(Random& random) const override { return random.between(1, 10); }
@@ -48,13 +49,13 @@ class GameController_K2_3 : public Asks<int> {  // how many turns
   void clearStage() override {
     isRotate = false;
     pinwheel->turn = 0;
-    WindInit();
+    winds->clear();
   }
   void buildStage() override { asked->show(question, "pinwheel"); }
 
   Routine showAnswer(bool /*right*/) override {
-    co_await get<CountUp>()->count(List<Ref<SceneObject>>(winds.begin(), winds.begin() + rotateNumber));
-    prove(List<Ref<SceneObject>>(winds.begin(), winds.begin() + rotateNumber), asked);
+    co_await get<CountUp>()->count(winds->sent());
+    prove(winds->sent(), asked);
     co_await seconds(0.5);
   }
 
@@ -64,14 +65,7 @@ class GameController_K2_3 : public Asks<int> {  // how many turns
     turn(pinwheel).by(360).in(1).ease(Ease::Linear);
     run(MonkeyShake());
     lively::nod(turtle);  // it ducks
-    if (rotateNumber < winds.count()) {
-      lively::note(rotateNumber);
-      winds[rotateNumber]->show();
-      move(winds[rotateNumber]).to(windPos[rotateNumber]).in(0.7).ease(Ease::QuadIn);
-      ++rotateNumber;
-    } else {
-      WindInit();  // too many for the places: from the beginning
-    }
+    if (!winds->send()) winds->clear();  // too many for the places: from the beginning
     co_await seconds(1);
     isRotate = false;
     windEffect->hide();
@@ -86,16 +80,6 @@ class GameController_K2_3 : public Asks<int> {  // how many turns
     decoImg->picture = decoImgs[0];
   }
 
-  void WindInit() {
-    for (const auto& wind : winds) {
-      stopTweens(wind);
-      wind->moveTo(windPool);
-      wind->hide();
-    }
-    rotateNumber = 0;
-  }
-
-  int rotateNumber = 0;
   bool isRotate = false;
 };
 COMPONENT(GameController_K2_3)

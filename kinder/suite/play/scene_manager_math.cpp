@@ -1,38 +1,50 @@
 #include "kinder/suite/play/scene_manager_math.h"
 
-#include "app/registries/scenes.h"
+#include "app/game_manager.h"
 #include "app/scene_mgr.h"
 #include "engine/input/fingers.h"
+#include "engine/ui/label.h"
+#include "kinder/suite/menus/suite_games.h"
 
 COMPONENT(SceneManagerMath)
 COMPONENT(SceneTrasition)
 COMPONENT(OtherBtnListener)
+COMPONENT(ScoreTableSceneTransition)
 
 namespace {
-constexpr const char* kScoreTable = "ScoreTable";
-
-void open(const std::string& scene) {
-  static constexpr std::string_view kOwnMenus[] = {"1Welcome", "2Welcome", "ChapterMenu", "ScoreTable", "Localization"};
-  bool menu = std::find(std::begin(kOwnMenus), std::end(kOwnMenus), scene) != std::end(kOwnMenus);
-  if (menu && !canLoadScene(scene))
-    SceneMgr::Instance()->GoStartMenu();
-  else
-    SceneMgr::Instance()->ChangeSceneIfReady(scene);
-}
+constexpr std::string_view kMenus[] = {"SuiteLogo",
+                                       "SuiteSplash",
+                                       SceneManagerMath::SCENE_WELCOME,
+                                       SceneManagerMath::SCENE_CHAPTER,
+                                       SceneManagerMath::SCENE_OPTIONS,
+                                       SceneManagerMath::SCENE_SCORES,
+                                       SceneManagerMath::SCENE_SHELF,
+                                       SceneManagerMath::SCENE_BOARDS};
+bool isMenu(const std::string& scene) { return std::ranges::find(kMenus, scene) != std::end(kMenus); }
 
 // Where the back key leads from a scene; empty: nowhere.
 std::string sceneBehind(const std::string& scene) {
-  return scene == SceneManagerMath::SCENE_CHAPTER || scene == "Localization" ? SceneManagerMath::SCENE_WELCOME : "";
+  return scene == SceneManagerMath::SCENE_CHAPTER || scene == SceneManagerMath::SCENE_OPTIONS ? SceneManagerMath::SCENE_WELCOME : "";
 }
 }  // namespace
 
+void SceneManagerMath::open(const std::string& scene) {
+  Ref<SceneMgr> app = SceneMgr::Instance();
+  bool isInMenu = isMenu(sceneName());
+  if (isMenu(scene) && !isInMenu && !isMenu(app->lessonMenu)) return app->GoStartMenu();
+  if (isInMenu && !isMenu(scene)) {
+    app->lessonMenu = sceneName();
+    GameManager::Instance()->Choose(scene, GameManager::Easy);
+  }
+  app->ChangeSceneIfReady(scene);
+}
+
 void SceneManagerMath::goNextScene(const Value& scene) {
   if (changeSceneProcess) return;
-  const List<SceneEntry>& all = SRScenes::All();
   if (auto* name = std::get_if<std::string>(&scene))
     open(*name);
-  else if (auto* index = std::get_if<int>(&scene); index && *index >= 0 && *index < all.count())
-    open(all[static_cast<std::size_t>(*index)].name);
+  else if (auto* number = std::get_if<int>(&scene))
+    if (const SuiteGame* game = suiteGame(*number)) open(game->scene);
   run(lock());
 }
 
@@ -58,10 +70,15 @@ Routine SceneManagerMath::lock() {
 }
 
 void SceneManagerMath::goToChapter() { open(SCENE_CHAPTER); }
-void SceneManagerMath::GoToScoreTable() { open(kScoreTable); }
+void SceneManagerMath::GoToScoreTable() { open(SCENE_SCORES); }
 
-void SceneManagerMath::TempAndroidToast(const std::string&) {
-  if (std::exchange(tempAndroid, false)) run(holdToast());
+bool SceneManagerMath::TempAndroidToast(const std::string& message) {
+  if (!std::exchange(tempAndroid, false)) return false;
+  run(holdToast());
+  Ref<SceneObject> toast = makeFrom("kinder/suite/play/toast");
+  toast->child("Pill/Text")->get<Label>()->text = message;
+  destroy(toast, 2.5);
+  return true;
 }
 Routine SceneManagerMath::holdToast() {
   co_await realSeconds(0.5);
@@ -72,7 +89,7 @@ void SceneTrasition::SceneTransition(const std::string& scene) {
   if (scene == SceneManagerMath::SCENE_CHAPTER)
     SceneMgr::Instance()->GoStartMenu();
   else
-    open(scene);
+    SceneManagerMath::open(scene);
 }
 
 void ScoreTableSceneTransition::GoNextScene() {

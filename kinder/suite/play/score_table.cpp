@@ -25,4 +25,5 @@ void ScoreList::update() {
                                  &rd_three_point, &rd_four_date, &rd_four_point, &rd_five_date, &rd_five_point};
   for (std::size_t i = 0; i < std::size(labels); ++i)
     if (*labels[i]) (*labels[i])->text = item.*ScoreItem::kTexts[i];
+  if (star) star->setShown(!item.rd_one_point.empty());
 }

@@ -9,7 +9,7 @@ struct ScoreItem {
   int no = 0;
   std::string rd_one_date, rd_one_point, rd_two_date, rd_two_point, rd_three_date, rd_three_point, rd_four_date, rd_four_point, rd_five_date, rd_five_point;
 
-  static constexpr std::string ScoreItem::* kTexts[] = {
+  static constexpr std::string ScoreItem::*kTexts[] = {
       &ScoreItem::rd_one_date,    &ScoreItem::rd_one_point, &ScoreItem::rd_two_date,   &ScoreItem::rd_two_point, &ScoreItem::rd_three_date,
       &ScoreItem::rd_three_point, &ScoreItem::rd_four_date, &ScoreItem::rd_four_point, &ScoreItem::rd_five_date, &ScoreItem::rd_five_point};
 };
@@ -29,9 +29,10 @@ class ScoreList : public Component {
  public:
   int index = 0;  // in the manager's list
   Ref<SceneObject> image, game;
+  Ref<SceneObject> star;  // beside the points of the first play, once there are some
   Ref<Worded> rd_one_date, rd_one_point, rd_two_date, rd_two_point, rd_three_date, rd_three_point, rd_four_date, rd_four_point, rd_five_date, rd_five_point;
   Ref<ScoreTableManager> scoreMgr;
-  FIELDS(ScoreList, index, image, game, rd_one_date, rd_one_point, rd_two_date, rd_two_point, rd_three_date, rd_three_point, rd_four_date, rd_four_point,
+  FIELDS(ScoreList, index, image, game, star, rd_one_date, rd_one_point, rd_two_date, rd_two_point, rd_three_date, rd_three_point, rd_four_date, rd_four_point,
          rd_five_date, rd_five_point, scoreMgr)
 
  protected:

@@ -1,5 +1,4 @@
 // The services that all games of the kindergarten suite share.
-#include "app/registries/scenes.h"
 #include "engine/data/settings.h"
 #include "engine/input/input_event.h"
 #include "kinder/suite/play/answer_sound.h"
@@ -109,26 +108,27 @@ TEST_F(Suite, ManagersAreMadeOnceAndKept) {
 
 TEST_F(Suite, AChangeOfSceneHoldsTheNextOneForHalfASecond) {
   Ref<SceneManagerMath> manager = SceneManagerMath::Instance();
-  manager->goNextScene(SRScenes::Kids1_2Ball.index);
+  manager->goNextScene(5);  // of the suite's own list
   play.seconds(0.2);
   manager->goNextScene("Demo");
   play.seconds(0.2);
-  EXPECT_EQ(sceneName(), "Kids1_2Ball");
+  EXPECT_EQ(sceneName(), "Moles");
   play.seconds(0.2);
   manager->goNextScene("Demo");
   play.frames(2);
   EXPECT_EQ(sceneName(), "Demo");
 }
 
-TEST_F(Suite, ItsOwnMenusLeadToTheStartMenu) {
+// The app's chapters open some of the suite's games; those know none of its menus.
+TEST_F(Suite, AGameOfTheAppsChaptersLeadsToTheStartMenu) {
   Ref<SceneManagerMath> manager = SceneManagerMath::Instance();
-  Ref<SceneTrasition> button;
-  std::function<void()> ways[] = {[&] { manager->goToChapter(); }, [&] { manager->GoToScoreTable(); }, [&] { manager->goNextScene("1Welcome"); },
-                                  [&] { button->SceneTransition("ChapterMenu"); }, [&] { ScoreTableSceneTransition::GoNextScene(); }};
+  std::function<void()> ways[] = {[&] { manager->goToChapter(); }, [&] { manager->GoToScoreTable(); },
+                                  [&] { manager->goNextScene(std::string(SceneManagerMath::SCENE_WELCOME)); },
+                                  [&] { add<SceneTrasition>()->SceneTransition(SceneManagerMath::SCENE_CHAPTER); },
+                                  [&] { add<ScoreTableSceneTransition>()->GoNextScene(); }};
   for (const auto& way : ways) {
-    play.open("Demo");
+    play.open("Kids1_2Ball");
     play.seconds(0.6);
-    button = add<SceneTrasition>();
     way();
     play.frames(3);
     EXPECT_EQ(sceneName(), "StartMenu");

@@ -15,6 +15,7 @@ void playToTheEnd(const std::string& scene, Answer answer) {
       answer(lesson.play, right);
       EXPECT_EQ(lesson.verdict(), right) << scene << ", difficulty " << difficulty << ", question " << question;
     }
+    if (lesson.play.shows("SecondLook/Panel")) lesson.play.tap("SecondLook/Panel/Leave");
     lesson.play.until([] { return bool(find("alertObject")); });  // the end: a guest is asked to log in
     EXPECT_EQ(lesson.controller()->rightAnswerCount(), 8);
     lesson.play.frames(2);

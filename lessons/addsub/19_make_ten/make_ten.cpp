@@ -111,7 +111,7 @@ class MakeTenNormal : public Component {
   }
   void comeTogether() {
     moveY(rodQus).to(track->position()).in(0.8);
-    moveY(rodAns).to(track->position()).in(0.8);
+    moveY(rodAns).to(track->position()).in(0.8).then([] { lively::note(7); });  // they snap together
   }
 
  private:

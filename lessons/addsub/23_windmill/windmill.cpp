@@ -18,11 +18,11 @@ struct Addends {
 
 class GameController_23 : public Asks<Addends> {
  public:
-  Ref<SceneObject> fan, windEffect;
+  Ref<SceneObject> fan, windEffect, tulip;  // it bends in the wind
   Ref<NumberBoxes> answerkeypad;
   Ref<Worded> questionText;
   Ref<Button> btnIncreaseBy1, btnIncreaseBy10, btnCalAdd, btnCalSub;
-  FIELDS(GameController_23, fan, windEffect, answerkeypad, questionText, btnIncreaseBy1, btnIncreaseBy10, btnCalAdd, btnCalSub)
+  FIELDS(GameController_23, fan, windEffect, tulip, answerkeypad, questionText, btnIncreaseBy1, btnIncreaseBy10, btnCalAdd, btnCalSub)
   ACTIONS(GameController_23, GetWindmillInput, OnIncreaseBtnClicked, OnSwitchCalculBtn)
 
   // A breath or a tap: one turn, or one more that waits.
@@ -90,6 +90,7 @@ class GameController_23 : public Asks<Addends> {
   Routine RotateWindmill() {
     windEffect->show();
     for (; nextRotation > 0; --nextRotation) {
+      lively::nod(tulip);
       co_await finished(turn(fan).by(-1080).in(ROTATE_DURATION).ease(Ease::Linear));
       rotationCount += btnCalAdd->chosen ? increaseBy : -increaseBy;
       if (rotationCount >= MAX_ROTATE) rotationCount = 0;

@@ -84,6 +84,7 @@ class GameController_27 : public Asks<Volley> {
       move(picture).to(basket->BallPositions[basket->BallCount++ % basket->BallPositions.count()]).in(0.25);
       ball.isPutInBasket = true;
       lively::nod(basket);
+      lively::spin(picture);
       if (!(racket->isLeft ? question.right : question.left).collects(question.balls[i])) return slip(i);
     }
   }

@@ -40,6 +40,7 @@ void BarGraph::raise(int column, double things) {
 
 void BarGraph::mend(int column) {
   lively::note(column);
+  lively::hop(columns[column]->thing);
   if (mendsGraph()) {
     int from = std::exchange(graph[column], table[column]);
     number().from(from).to(table[column]).in(1).ease(Ease::CubicOut).each([this, column](double things) { raise(column, things); });

@@ -28,7 +28,10 @@ class GameController_49 : public Asks<MixedSum> {
   FIELDS(GameController_49, numbers, pies, wholes, sign, answer)
   ACTIONS(GameController_49, Typed)
 
-  void Typed() { drawPies(); }
+  void Typed() {
+    drawPies();
+    lively::hop(pies[kNumberOf[answer->chosen()]]);
+  }
   void CheckResult() override {
     judge(std::ranges::all_of(question.blanks, [this](int blank) { return answer->value(blank) == wanted(blank); }));
   }

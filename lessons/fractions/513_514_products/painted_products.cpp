@@ -21,12 +21,13 @@ class GameController_513 : public Asks<Factors> {
   Ref<NumberBoxes> answer;
   Ref<Button> hand, eraser;
   FIELDS(GameController_513, figure, texts, answer, hand, eraser)
-  ACTIONS(GameController_513, Take)
+  ACTIONS(GameController_513, Take, Painted)
 
   void Take(bool erases) {
     hand->chosen = !erases;
     eraser->chosen = erases;
   }
+  void Painted() { lively::note(figure->count(Purple) % 8); }
   // As it was multiplied, or in its lowest terms.
   void CheckResult() override {
     Fraction typed{answer->value(0).value_or(0), answer->value(1).value_or(0)}, full = product();

@@ -27,7 +27,9 @@ class GameController_42 : public Asks<List<Vec2>> {  // the corners: the first i
 
   void RedballDrag() {
     Vec2 way = moveBall->position() - protractor->position();
+    const int before = inputAngle_ / 10;
     turnStick(std::clamp(std::atan2(way.y, way.x) * 180 / std::numbers::pi, 0.0, 180.0));
+    if (inputAngle_ / 10 != before) lively::note(inputAngle_ / 10);
   }
   void CheckResult() override {
     if (inputAngle_ == 0) return lively::hop(moveBall);

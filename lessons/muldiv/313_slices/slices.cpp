@@ -25,7 +25,10 @@ class GameController_313 : public Asks<Division> {
   FIELDS(GameController_313, Pizza, Formula, ArcLengthText, AnswerButtons, sliceKeys)
   ACTIONS(GameController_313, Slice, Answer)
 
-  void Slice(int by) { UpdatePizza(std::clamp(UserDivisor + by, 0, 10)); }
+  void Slice(int by) {
+    UpdatePizza(std::clamp(UserDivisor + by, 0, 10));
+    lively::note(UserDivisor - 1);
+  }
   void Answer(int index) {
     SelectedAnswer = index;
     AnswerButtons[index]->chosen = true;

@@ -45,7 +45,10 @@ class GameController_45 : public Asks<Division> {
     share += size;
     layOut();
     lively::note(which * 2);
-    number().in(0.6).then([this] { writeRooms(); });
+    number().in(0.6).then([this] {
+      writeRooms();
+      for (const auto& room : rooms) lively::hop(room);
+    });
   }
   void CheckResult() override { judge(answer->value(0) == question.shareNumber() && answer->value(1) == question.remainderNumber()); }
 

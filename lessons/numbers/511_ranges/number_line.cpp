@@ -1,5 +1,7 @@
 #include "lessons/numbers/511_ranges/number_line.h"
 
+#include "lesson/pieces/lively.h"
+
 COMPONENT(Code_511)
 
 // Lets a finger move a marker, and fill or empty it with a tap.
@@ -41,9 +43,11 @@ double Code_511::place(int value) const {
 void Code_511::drag(int marker, double x) {
   double start = startPos->position().x, end = endPos->position().x;
   Marker& m = markers[marker];
+  const int before = m.value;
   m.value = x < start ? -1 : x > end ? valueCnt + 1 : static_cast<int>(std::nearbyint((x - start) / (end - start) * valueCnt));
   codeImg[marker]->moveTo({place(m.value), startPos->position().y});
   look(marker);
+  if (m.value != before && m.value * 10 % valueCnt == 0) lively::note(m.value * 10 / valueCnt);  // each whole number has its own
 }
 
 void Code_511::click(int marker) {
@@ -51,6 +55,7 @@ void Code_511::click(int marker) {
   markers[marker].full = !markers[marker].full;
   look(marker);
   punchScale(codeImg[marker], 1.2).in(0.25);
+  lively::ring(codeImg[marker]->position(), style::numbers);
 }
 
 void Code_511::show(int marker, Marker to) {

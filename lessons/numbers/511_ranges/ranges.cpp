@@ -2,6 +2,7 @@
 #include "app/localisation/lean_localization.h"
 #include "engine/base/numbers.h"
 #include "engine/ui/label.h"
+#include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
 #include "lessons/numbers/511_ranges/number_line.h"
 
@@ -73,6 +74,7 @@ class GameController_511 : public Asks<Range> {
     }
     // The ghost sits down on a bound, or floats off where the range goes on.
     co_await finished(move(ghost).to(codeScript->codeImg[0]->position() + Vec2(0, 1.2)).in(0.7).ease(Ease::CubicInOut));
+    lively::nod(ghost);
     prove(codeScript, quizText->object().parent(), ghost);
     co_await seconds(0.5);
   }

@@ -64,14 +64,16 @@ class GameController_65 : public Asks<RatioQuestion> {
   Ref<SceneObject> ratioOne, ratioTwo;  // the two parts of the bar
   List<Ref<Image>> grid;                // a cell for each part of the ratio
   Ref<Worded> totalText, questionTxt, ratioTxt;
+  Ref<Visual> paint;  // both parts mixed, in a pot
   double barWidth = 17.4;
-  FIELDS(GameController_65, slider, ratioOne, ratioTwo, grid, totalText, questionTxt, ratioTxt, barWidth)
+  FIELDS(GameController_65, slider, ratioOne, ratioTwo, grid, totalText, questionTxt, ratioTxt, paint, barWidth)
   ACTIONS(GameController_65, ChangeRatio)
 
   void ChangeRatio() {
     double share = question.total ? slider->value() / question.total : 0;
     ratioOne->size.x = std::max(0.01, barWidth * share);
     ratioTwo->size.x = std::max(0.01, barWidth * (1 - share));
+    paint->colour = lerp(style::adding, style::numbers, share);
     ratioTxt->text = say(first(), " : ", question.total - first());
     auto [one, two] = written();
     int reached = first() * (one + two) / std::max(question.total, 1);

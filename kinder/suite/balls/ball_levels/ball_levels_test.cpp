@@ -57,9 +57,47 @@ TEST(BallLevels, DotsMarkTheCornersAndTheRoundBoardFollows) {
   EXPECT_TRUE(marked().empty());
 }
 
-TEST(BallLevels, SmallAndBigBallsCountAlike) {
-  playToTheEnd("BallQuiz", [](Play& play, bool right) {
-    int all = shownIn("Balls") + shownIn("Balls2");
-    play.tap(say("NumberPad/Keys/", right ? all : all - 1));
-  });
+namespace {
+void countAll(Play& play, bool right) {
+  int all = shownIn("Balls") + shownIn("Balls2");
+  play.tap(say("NumberPad/Keys/", right ? all : all - 1));
+}
+}  // namespace
+
+TEST(BallLevels, SmallAndBigBallsCountAlike) { playToTheEnd("BallQuiz", countAll); }
+
+TEST(BallLevels, WrongAnswersComeOnceMoreAndChangeNoScore) {
+  for (const char* way : {"SecondLook/Panel/Leave", "Top/menuBarPrefab/ButtonHome"}) {
+    TestLesson lesson("BallQuiz", 3);
+    Play& play = lesson.play;
+    for (int question = 1; question <= 10; ++question) {
+      countAll(play, question != 2 && question != 5);
+      lesson.verdict();
+    }
+    EXPECT_TRUE(play.shows("SecondLook/Panel"));
+    EXPECT_FALSE(play.shows("alertObject"));
+    play.tap("SecondLook/Panel/Review");
+    EXPECT_EQ(lesson.controller()->totalStageCount, 2);
+    EXPECT_EQ(shownIn("Balls") + shownIn("Balls2"), 4);  // the second question without the level's two more
+    countAll(play, true);
+    lesson.verdict();
+    countAll(play, false);
+    lesson.verdict();
+    EXPECT_FALSE(play.shows("SecondLook/Panel/Review"));
+    play.tap(way);
+    EXPECT_EQ(lesson.rightAnswersAtTheEnd(), 8);
+    play.frames(2);
+    EXPECT_EQ(Settings::text("1-3_Title_1stPt"), "8");
+  }
+}
+
+TEST(BallLevels, NextGoesOnWithoutAnAnswerByOneQuestion) {
+  TestLesson lesson("BallQuiz");
+  Play& play = lesson.play;
+  play.tap("Unanswered/Next");
+  play.tapAt(find("Unanswered")->child("Next")->position());
+  play.seconds(6);
+  EXPECT_EQ(lesson.controller()->stageCount, 2);
+  play.seconds(6);
+  EXPECT_EQ(lesson.controller()->stageCount, 2);
 }

@@ -1,6 +1,7 @@
 // Balls that fall into the box one above the other, so that none begins within another.
 #pragma once
 #include "engine/base/random.h"
+#include "engine/physics/body.h"
 #include "engine/ui/image.h"
 
 class Falling {
@@ -9,6 +10,7 @@ class Falling {
     double width = ball->object().size.x * scale, room = std::max(width - 1.1, 0.0) / 2;
     ball->picture = picture;
     ball->object().scale = Vec2(1, 1) * scale;
+    ball->get<Body>()->kind = Body::Dynamic;
     ball->moveTo(Vec2(chance().real(-7 + room, 3 - room), height_));
     ball->show();
     height_ += width + 0.1;

@@ -20,9 +20,9 @@ class Ball22 : public Asks<int> {
   List<Ref<Image>> balls, ansballs;  // that fly, and that roll out
   List<Ref<SceneObject>> pos;        // where these come to lie
   Ref<SceneObject> start, up, down;  // where the flights begin, and the middle of the curved ones
-  Ref<SceneObject> glove;
+  Ref<SceneObject> glove, endPos;    // it waits at another height each time
   Ref<NumberPad> numbers;
-  FIELDS(Ball22, balls, ansballs, pos, start, up, down, glove, numbers)
+  FIELDS(Ball22, balls, ansballs, pos, start, up, down, glove, endPos, numbers)
   ACTIONS(Ball22, CheckAnswer)
 
   // Who answers early is judged by the balls caught so far.
@@ -38,7 +38,14 @@ class Ball22 : public Asks<int> {
     numbers->open();
     for (const auto* group : {&balls, &ansballs})
       for (const auto& ball : *group) ball->hide();
-    run(Shoot());
+    endPos->at.y = static_cast<float>(chance().between(-80, 249));
+    move(glove).to(endPos).in(0.5);
+    for (int i = 0; i < question; ++i) {
+      balls[i]->moveTo(start);
+      balls[i]->show();
+      fly(balls[i], std::max(interval + i, 0.0), mode().curvedEvery > 0 && i % mode().curvedEvery == 0);
+    }
+    interval = chance().real(-0.2, 0.5);
   }
 
   Routine showAnswer(bool right) override {
@@ -56,23 +63,14 @@ class Ball22 : public Asks<int> {
   }
 
  private:
-  Routine Shoot() {
-    for (int i = 0; i < question; ++i) {
-      balls[i]->moveTo(start);
-      balls[i]->show();
-      fly(balls[i], mode().curvedEvery > 0 && i % mode().curvedEvery == 0);
-      co_await seconds(1);
-    }
-  }
-
-  void fly(const Ref<Image>& ball, bool curved) {
-    Vec2 from = start->position(), to = glove->position(), middle = (from + to) / 2;
+  void fly(const Ref<Image>& ball, double delay, bool curved) {
+    Vec2 from = start->position(), to = endPos->position(), middle = (from + to) / 2;
     if (curved) {
       middle = (curveUp ? up : down)->position();
       curveUp = !curveUp;
     }
-    turn(ball).from(0).to(-900).in(mode().speed).ease(Ease::Linear);
-    move(ball).curve({middle, to}).in(mode().speed).ease(Ease::Linear).then([this, ball] { catchIt(ball); });
+    turn(ball).from(0).to(-900).in(mode().speed).ease(Ease::Linear).after(delay);
+    move(ball).curve({middle, to}).in(mode().speed).ease(Ease::Linear).after(delay).then([this, ball] { catchIt(ball); });
   }
 
   void catchIt(const Ref<Image>& ball) {
@@ -85,5 +83,6 @@ class Ball22 : public Asks<int> {
 
   int caught = 0;
   bool curveUp = false;
+  double interval = 0;  // by which the next balls come later, or sooner
 };
 COMPONENT(Ball22)

@@ -1,5 +1,6 @@
 // The number boards: a touched number is copied to its own sum, and a light that was stopped waits for the next press.
 #include "engine/ui/button.h"
+#include "engine/ui/image.h"
 #include "lesson/test_lesson.h"
 
 namespace {
@@ -33,4 +34,50 @@ TEST(NumberBoards, APressStopsTheLightAndTheNextOneReleasesIt) {
   lesson.play.tap("Numbers/10");
   lesson.play.seconds(1);
   EXPECT_TRUE(isLit(8));
+}
+
+TEST(NumberBoards, ARodThatGrowsAndShrinksIsHeldByOneTouchAndReleasedByTheNext) {
+  TestLesson lesson("RodUpAndDown");
+  Play& play = lesson.play;
+  Ref<Image> rod = find("Rods")->child("Growing")->get<Image>();
+  play.tap("Keys/Next");  // begins at nothing
+  for (const auto& [after, length] : {std::pair(5.2, 10), {0.3, 9}, {0.5, 8}}) {
+    play.seconds(after);
+    EXPECT_EQ(rod->picture, say("rod:", length, ":digit"));
+  }
+  play.tapAt(find("Touch")->position());
+  play.seconds(2);
+  EXPECT_EQ(rod->picture, "rod:8:digit");
+  play.tapAt(find("Touch")->position());
+  play.seconds(0.5);
+  EXPECT_EQ(rod->picture, "rod:7:digit");
+}
+
+TEST(NumberBoards, NumbersGoAlongWithTheirRods) {
+  TestLesson lesson("RodsWithNumbers");
+  for (const char* rod : {"1", "2"}) {
+    lesson.play.drag(say("Rods/", rod), say("Track/Cells/", rod));
+    lesson.play.seconds(0.3);
+    EXPECT_LT(distance(find("Numbers")->child(rod)->position(), find("Track")->child(say("Cells/", rod))->position()), 0.01);
+  }
+  lesson.play.tap("Keys/Next");
+  EXPECT_EQ(textOf("Numbers", "2/Text"), "5");
+  EXPECT_GT(find("Track")->position().y, find("Rods")->child("2")->position().y);  // back home
+}
+
+TEST(NumberBoards, ARowOfRodsTellsItsNumberWhenAsked) {
+  TestLesson lesson("RodRows");
+  Play& play = lesson.play;
+  Ref<Image> number = find("Answer")->child("Number")->get<Image>();
+  for (int row = 1; row <= 21; ++row) {
+    EXPECT_FALSE(play.shows("Answer/Number") || play.shows("Keys/Next"));
+    play.tap("Answer/Ask");
+    int all = 0;
+    for (const auto& rod : find("Rods")->children())
+      if (rod->isShown()) all += std::stoi(rod->get<Image>()->picture.substr(4));
+    EXPECT_EQ(number->picture, say("number-card:", all)) << row;
+    EXPECT_FALSE(play.shows("Answer/Ask"));
+    if (row == 21) EXPECT_EQ(all, 11);  // the first one again
+    play.tap("Keys/Next");
+  }
 }
