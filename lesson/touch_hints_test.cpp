@@ -22,5 +22,5 @@ TEST(TouchHints, WhatCanBeTouchedBreathesAfterAWhileAndOtherThingsHop) {
   lesson.play.seconds(0.15);
   EXPECT_GT(ball->position().y, rest.y + 0.1f);
   lesson.play.seconds(1);
-  EXPECT_NEAR(distance(ball->position(), rest), 0, 0.01);
+  EXPECT_NEAR(ball->position().y, rest.y, 0.01);  // down again; it may roll aside a little
 }

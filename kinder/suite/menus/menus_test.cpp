@@ -225,7 +225,7 @@ TEST_F(Menus, TheShelfHoldsFourPartsOfFifteen) {
   play.seconds(1);
   play.tap("Second/15");
   play.seconds(0.2);
-  EXPECT_EQ(sceneName(), "DominoColumn");  // 31
+  EXPECT_EQ(sceneName(), "FindTheCard");  // 31
   SceneMgr::Instance()->GoLessonMenu();
   play.seconds(1);
   EXPECT_TRUE(play.shows("First/1")) << "it opens where the child left it";

@@ -34,7 +34,7 @@ constexpr SuiteGame kGames[] = {
     {"FruitTiles", "FruitTiles"},
     {"Kids2_8Pentomino", "Tetrominoes"},
     {"DominoRow", "DominoRow"},
-    {"DominoColumn", "DominoColumn"},
+    {"FindTheCard", "FindTheCard"},
     {"PianoSongs", "PianoSongs"},  // 32
     {"NoteLadders", "NoteLadders"},
     {"XylophoneBeat", "XylophoneBeat"},
@@ -42,7 +42,7 @@ constexpr SuiteGame kGames[] = {
     {"TangledRoads", "TangledRoads"},
     {"BraidedWays", "BraidedWays"},  // 37
     {"PaintedHouses", "PaintedHouses"},
-    {"CubeBoard", "CubeBoard"},
+    {"CardsThatGoOn", "CardsThatGoOn"},
     {"ClockSetting", "ClockSetting"},
     {"ThreeClocks", "ThreeClocks"},
     {"BalanceWeights", "BalanceWeights"},  // 42
@@ -51,14 +51,14 @@ constexpr SuiteGame kGames[] = {
     {"DotFigures", "DotFigures"},
     {"GreenDots", "GreenDots"},
     {"RodRows", "RodRows"},  // 47
-    {"RodSentences", "RodSentences"},
+    {"RodAndNumber", "RodAndNumber"},
     {"SumBoard", "SumBoard"},
     {"RunningLight", "RunningLight"},
     {"CardsTwoSets", "CardsTwoSets"},
     {"CardsInACircle", "CardsInACircle"},  // 52
-    {"GraphBoard", "GraphBoard"},
-    {"RulerBoard", "RulerBoard"},
-    {"ProtractorBoard", "ProtractorBoard"},
+    {"RodCounter", "RodCounter"},
+    {"RodUpAndDown", "RodUpAndDown"},
+    {"RodsWithNumbers", "RodsWithNumbers"},
     {"EightSliders", "EightSliders"},
     {"DecimalBars", "DecimalBars"},  // 57
     {"FractionCells", "FractionCells"},
