@@ -2,8 +2,8 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/draw/painter.h"
-#include "engine/play/play.h"
 #include "engine/platform/window.h"
+#include "engine/play/play.h"
 #include "engine/scene/canvas.h"
 
 namespace {

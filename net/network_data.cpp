@@ -122,7 +122,8 @@ MaybeText heard(Meaning meaning, const HttpReply& reply) {
   return nothing;
 }
 
-void sendTo(const std::string& url, const Route& route, const std::vector<Value>& values, std::string json, TextCallback done, const std::string& version = "") {
+void sendTo(const std::string& url, const Route& route, const std::vector<Value>& values, std::string json, TextCallback done,
+            const std::string& version = "") {
   HttpRequest request;
   request.url = url;
   request.post = route.verb == Post;

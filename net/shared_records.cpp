@@ -107,9 +107,7 @@ void SharedRecords::readLevel(int user, std::function<void(std::optional<Level>)
 
 SharedRecords::Saving SharedRecords::levelSaving(int user, std::function<void(Level&)> change) {
   auto sent = std::make_shared<Sent>();
-  return [=](const Told& told) {
-    takeTurn([=] { saveLevel(user, change, sent, told); });
-  };
+  return [=](const Told& told) { takeTurn([=] { saveLevel(user, change, sent, told); }); };
 }
 
 void SharedRecords::changeScores(int user, int chapter, std::function<void(Cate3GameTest&)> change, Told told) {

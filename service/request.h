@@ -16,9 +16,9 @@ struct Changed : Error {
 struct Request {
   std::multimap<std::string, std::string> fields;  // form fields, then the keys of the query
   std::string body;
-  std::string tail;  // what follows the route's path
+  std::string tail;     // what follows the route's path
   std::string version;  // the answer that a change is based on; empty: whatever there is
-  std::string host;  // under which the caller knows this service: "127.0.0.1:3977"
+  std::string host;     // under which the caller knows this service: "127.0.0.1:3977"
 
   const std::string& text(const std::string& field) const {
     auto found = fields.find(field);

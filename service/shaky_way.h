@@ -10,14 +10,16 @@ class ShakyWay {
   enum Loss { Request, Answer };
   // The request of this number is lost, counted from 0, and so many in a row; none with -1.
   explicit ShakyWay(int lost = -1, Loss what = Request, int inARow = 1)
-      : service_(option("server")), lost_(lost), inARow_(inARow), what_(what), way_([this](const httplib::Request& asked, httplib::Response& reply) { pass(asked, reply); }) {
+      : service_(option("server")), lost_(lost), inARow_(inARow), what_(what), way_([this](const httplib::Request& asked, httplib::Response& reply) {
+          pass(asked, reply);
+        }) {
     setOption("server", way_.url());
   }
   ~ShakyWay() { setOption("server", service_); }
 
   int count() const { return count_; }
-  std::atomic<bool> cut = false;  // nothing passes
-  std::atomic<int> delay = 0;     // milliseconds that each request takes
+  std::atomic<bool> cut = false;                        // nothing passes
+  std::atomic<int> delay = 0;                           // milliseconds that each request takes
   std::function<void(const std::string& path)> before;  // what happens elsewhere just before a request arrives; set it while none is under way
 
  private:

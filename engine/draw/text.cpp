@@ -5,7 +5,7 @@
 
 namespace {
 constexpr float kAirOfOne = 0.07f;  // the 1 is a stem in the room of a whole digit: without this, 11 reads "1 1"
-constexpr float kMiddle = 0.35f;  // from the baseline to half the height of digits and Hangul, in sizes
+constexpr float kMiddle = 0.35f;    // from the baseline to half the height of digits and Hangul, in sizes
 constexpr float kSignWidth = 0.66f;
 
 bool isSign(char32_t c) { return c == '+' || c == U'−' || c == U'×' || c == U'÷' || c == '='; }

@@ -37,7 +37,7 @@ class StudyAssessment : public Component {
   AssessmentPartEnum AssessmentPart = AssessmentPartEnum::LearningActivities;
   AssessmentViewModeEnum AssessmentViewMode = AssessmentViewModeEnum::Table;
   List<StudyDataSimple> StudyDatasCategory1, StudyDatas, NowAverageData;  // of the grade, of the chapter, and all players' averages of the chapter
-  bool RecordsArrived = false;                                          // no: nothing may be read out of the empty lists
+  bool RecordsArrived = false;                                            // no: nothing may be read out of the empty lists
   CalculatedDatas LearningActivitiesDatas, UnitLearningDatas, UnitLearningDatasAverage, ComprehensiveDatas;
 
   void OnAssessmentView();
