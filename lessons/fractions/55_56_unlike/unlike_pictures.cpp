@@ -73,6 +73,8 @@ class GameController_56a : public Asks<Addends> {
       lively::note(i * 2);
       co_await seconds(0.25);
     }
+    for (const auto& sledge : pictures)
+      if (right) punchMove(sledge, {0.5, 0}).in(0.8);
     prove(pictures, whole, texts, answer->boxes);
     co_await seconds(0.8);
   }

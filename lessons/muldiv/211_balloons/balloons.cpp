@@ -29,7 +29,8 @@ class GameController_211 : public Asks<Times> {
     lively::puff(what->position(), style::sun);
     posThree->text = std::to_string(numbers[i]);
     punchScale(posThree, 1.3).in(0.4);
-    balloons[i]->hide();
+    lively::spin(what);  // it whirls away
+    scale(what).to(0).in(0.5).ease(Ease::QuadIn);
     judge(numbers[i] == question.a * question.b);
   }
 
@@ -51,7 +52,7 @@ class GameController_211 : public Asks<Times> {
     numbers.resize(balloons.size());
     numbers[isForShow() ? 0 : chance().between(0, balloons.count() - 1)] = question.a * question.b;
     for (int i = 0; i < balloons.count(); ++i) {
-      balloons[i]->show();
+      balloons[i]->object().scale = {1, 1};
       balloons[i]->object().getInChildren<Label>()->text = std::to_string(numbers[i]);
     }
   }
