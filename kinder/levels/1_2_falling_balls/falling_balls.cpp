@@ -66,7 +66,7 @@ class GameController_K1_2 : public Asks<int> {
   // With each ball that lands the tray dips and the guest nods. There is nothing to count before the first one.
   Routine Land() {
     for (const auto& b : fallen()) {
-      co_await until([b] { return b->get<Body>()->velocity.y > 0; });  // it bounces
+      co_await until([b] { return b->get<Body>()->velocity.y > 0.5; });  // it bounces
       if (b == ball[0]) numbers->open();
       punchMove(tray, {0, -0.14}).in(0.4);
       lively::nod(guest);
