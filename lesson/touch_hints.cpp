@@ -16,8 +16,10 @@ constexpr double kPatience = 8, kBreath = 1.6;  // seconds
 constexpr double kTapSeconds = 0.5, kTapWay = 0.4;
 constexpr double kSmall = 12;  // square units: what is larger is a place, not a thing
 
+// What only moves a little when it is touched waits for nobody.
 bool waitsForFinger(const SceneObject& o) {
   return std::ranges::any_of(o.components(), [](const auto& c) {
+    if (dynamic_cast<const Lively*>(c.get())) return false;
     auto* presses = dynamic_cast<const TakesPresses*>(c.get());
     auto* drags = dynamic_cast<const TakesDrags*>(c.get());
     return (presses && presses->takesPresses()) || (drags && drags->takesDrags());

@@ -91,7 +91,8 @@ class GameController_65 : public Asks<RatioQuestion> {
   void prepare() override { totalStageCount = 15; }
   void buildStage() override {
     slider->max = static_cast<float>(question.total);
-    slider->set(question.total / 2);
+    int half = question.total / 2;
+    slider->set(half == wanted() ? half + 1 : half);  // never on the answer
     auto [one, two] = written();
     totalText->text = std::to_string(question.total);
     questionTxt->text = say(one, " : ", two, " = ? : ?");
