@@ -60,6 +60,23 @@ TEST_F(Menus, GamesArePlayedInTheirOrder) {
   }
 }
 
+TEST_F(Menus, StarsSayHowHardItsGamesAre) {
+  openChapters(1);
+  auto bright = [] { return std::ranges::count_if(find("Difficulty")->child("Stars")->children(), [](const auto& star) { return star->opacity == 1; }); };
+  for (int difficulty : {2, 3, 1, 2}) {
+    play.tap("Difficulty");
+    EXPECT_EQ(bright(), difficulty);
+  }
+  tapItem(2);
+  EXPECT_EQ(GameManager::Instance()->CurrentDifficulty, GameManager::Normal);
+  GameController::atFirstQuestion = true;
+  leaveGame();
+  EXPECT_EQ(bright(), 2) << "the menu keeps its choice";
+  play.open("SuiteShelf");
+  SceneManagerMath::Instance()->goNextScene(2);
+  EXPECT_EQ(GameManager::Instance()->CurrentDifficulty, GameManager::Easy) << "and the other menu its own";
+}
+
 TEST_F(Menus, TheNextGameIsTheNextOfTheList) {
   play.open("Demo");
   Ref<ChapterHandler> progress = ChapterHandler::Instance();

@@ -5,6 +5,7 @@
 #include "engine/input/fingers.h"
 #include "engine/ui/label.h"
 #include "kinder/suite/menus/suite_games.h"
+#include "kinder/suite/play/brimo_game_manager.h"
 
 COMPONENT(SceneManagerMath)
 COMPONENT(SceneTrasition)
@@ -34,7 +35,8 @@ void SceneManagerMath::open(const std::string& scene) {
   if (isMenu(scene) && !isInMenu && !isMenu(app->lessonMenu)) return app->GoStartMenu();
   if (isInMenu && !isMenu(scene)) {
     app->lessonMenu = sceneName();
-    GameManager::Instance()->Choose(scene, GameManager::Easy);
+    int difficulty = std::clamp(BrimoGameManager::Instance()->GetUserGameDifficultyPref(), BrimoGameManager::EASY, BrimoGameManager::HARD);
+    GameManager::Instance()->Choose(scene, GameManager::Easy + difficulty);
   }
   app->ChangeSceneIfReady(scene);
 }

@@ -56,3 +56,15 @@ TEST(CardOrder, TwoTapsExchangeCards) {
     EXPECT_EQ(lesson.verdict(), right);
   }
 }
+
+TEST(CardOrder, QuickTapsLeaveNoCardBetweenTwoPlaces) {
+  TestLesson lesson("CardOrderByTaps", 3);
+  const Ref<CardRow> row = findFirst<CardRow>();
+  std::vector<Vec2> places;
+  for (const auto& card : row->cards) places.push_back(card->position());
+  const std::string before = row->cards[0]->name();
+  for (int tap = 0; tap < 15; ++tap) lesson.play.tapAt(places[static_cast<std::size_t>(tap * 2 % 5)]);
+  lesson.play.seconds(0.5);
+  EXPECT_NE(row->cards[0]->name(), before);
+  for (int i = 0; i < 5; ++i) EXPECT_LT(distance(row->cards[i]->position(), places[static_cast<std::size_t>(i)]), 0.01) << i;
+}

@@ -48,7 +48,8 @@ TEST(SlotMachine, ThePullAfterTheLastAnswerEndsThePlay) {
         for (int i = 0; i < 3; ++i)
           if (!right || shown(i) == shown((i + 1) % 3) || shown(i) == shown((i + 2) % 3)) play.tapAt(reel(i)->position());
         play.seconds(5);
-        EXPECT_EQ(lesson.controller()->stageCount, question);  // it waits for the lever
+        for (int i = 0; i < 3; ++i) play.tapAt(reel(i)->position());  // no answer to the next question
+        EXPECT_EQ(lesson.controller()->stageCount, question);         // it waits for the lever
         EXPECT_FALSE(lesson.controller()->isFinished());
         question < 10 ? pull(play) : play.tap("Lever");
       }

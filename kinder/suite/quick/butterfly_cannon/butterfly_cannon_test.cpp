@@ -46,3 +46,12 @@ TEST(ButterflyCannon, TheSumOfTheHitsIsJudged) {
     hit(play, makes(numbers, number("Board/Asked") - !right));
   });
 }
+
+TEST(ButterflyCannon, TheLastButterflyIsSeenToPassOnAWideScreenToo) {
+  Play play({.difficulty = 3, .width = 2400});
+  play.open("ButterflyCannon");
+  play.until([] { return findFirst<GameController>()->stageCount == 1; });
+  hit(play, makes(butterflies::kHard, number("Board/Asked")));
+  play.until([] { return findFirst<GameController>()->stageCount == 2; });
+  EXPECT_EQ(findFirst<GameController>()->rightAnswerCount(), 1);
+}
