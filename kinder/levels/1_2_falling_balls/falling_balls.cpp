@@ -41,7 +41,8 @@ class GameController_K1_2 : public Asks<int> {
       b->get<Body>()->kind = Body::Dynamic;
     }
     numbers->sleep();
-    run(Land());
+    run(WakeKeys());
+    for (const auto& b : fallen()) run(Land(b));
   }
 
   // Lines the balls up and counts them with the child.
@@ -63,14 +64,16 @@ class GameController_K1_2 : public Asks<int> {
   }
 
  private:
-  // With each ball that lands the tray dips and the guest nods. There is nothing to count before the first one.
-  Routine Land() {
-    for (const auto& b : fallen()) {
-      co_await until([b] { return b->get<Body>()->velocity.y > 0.5; });  // it bounces
-      if (b == ball[0]) numbers->open();
-      punchMove(tray, {0, -0.14}).in(0.4);
-      lively::nod(guest);
-    }
+  // There is nothing to count before the first ball has landed.
+  Routine WakeKeys() {
+    co_await until([this] { return ball[0]->position().y < -1; });
+    numbers->open();
+  }
+  // The tray dips under a ball that lands, and the guest nods.
+  Routine Land(Ref<Image> b) {
+    co_await until([b] { return b->get<Body>()->velocity.y > 0.5; });  // it bounces
+    punchMove(tray, {0, -0.14}).in(0.4);
+    lively::nod(guest);
   }
   List<Ref<Image>> fallen() const { return {ball.begin(), ball.begin() + question}; }
 };
