@@ -62,13 +62,16 @@ void saveLevel(int user, const std::function<void(Level&)>& change, const std::s
   freshLevel(user, [=](const std::optional<Level>& now) {
     if (!now) return end(told, false);
     // Sent before, and only the answer was lost?
-    bool arrived = sent->after && !sameGrowth(*sent->before, *sent->after) && sameGrowth(*now, *sent->after);
+    if (sent->after && !sameGrowth(*sent->before, *sent->after) && sameGrowth(*now, *sent->after)) {
+      holdLevel(*now);
+      return end(told, true);
+    }
     Level record = *now;
-    if (!arrived && !works([&] { change(record); })) return end(told, false);
-    if (!arrived) *sent = {now, record};
+    if (!works([&] { change(record); })) return end(told, false);
+    *sent = {now, record};
     auto answered = [=](const MaybeText& reply) {
       if (reply == ApiResultModel::NETWORK_RESULT_CHANGED) {
-        if (!arrived) *sent = {};
+        *sent = {};
         return saveLevel(user, change, sent, told);
       }
       bool saved = reply != ApiResultModel::NETWORK_RESULT_FAIL;

@@ -253,6 +253,26 @@ TEST_F(MyPageTest, AChangeNeverCoversOneOfTheSameMoment) {
   EXPECT_EQ(say(stored->GamePoint1, " ", ScoreRecord::Mark(*stored, 0, 1, 10)), "90 7");
 }
 
+// The answer was lost, and another device plays on just when this one tries again.
+TEST_F(MyPageTest, WhatHasArrivedIsNotAddedTwice) {
+  UserModel mina = signUp("mina@school.test");
+  saveLevel(mina, 1);
+  httplib::Client otherDevice(option("server"));
+  int changes = 0, told = 0;
+  ShakyWay way(1, ShakyWay::Answer);
+  way.before = [&](const std::string& path) {
+    if (path.ends_with("UpdateUserGameData") && ++changes == 2)
+      EXPECT_TRUE(otherDevice.Post("/Game/UpdateUserGameData", toJson(UserGameDataWeb{.Level = 1, .StarPoint = 30, .UserModelUid = mina.Uid}), "application/json"));
+  };
+  auto save = SharedRecords::levelSaving(mina.Uid, [](UserGameDataWeb& record) { record.StarPoint += 10; });
+  for (bool arrives : {false, true}) {
+    save([&](bool saved) { told += saved == arrives; });
+    finishRequests();
+  }
+  EXPECT_EQ(told, 2);
+  EXPECT_EQ(levelOf(mina.Uid)->StarPoint, 10);
+}
+
 TEST_F(MyPageTest, ATeacherLeadsAClassOfMany) {
   UserModel kim = signUp("kim@school.test", "", true);
   List<UserModel> students;
