@@ -20,7 +20,8 @@ void MenuInputManager::start() {
 }
 
 void MenuInputManager::update() {
-  if (!GetInput::InputUp()) return;
+  if (GetInput::InputDown()) pressed_ = true;
+  if (!GetInput::InputUp() || !std::exchange(pressed_, false)) return;
   Vec2 tap = GetInput::GetInputEndWorldPosition();
   for (const Ref<SceneObject>& each : ribbon) move(each).to(tap).in(1).ease(Ease::Linear);
   Ref<SceneObject> planet = GetInput::GetRaycasthit2DObject(tap);

@@ -23,4 +23,5 @@ class MenuInputManager : public Component {
 
  private:
   void AskToQuit(bool asks);
+  bool pressed_ = false;  // here: a finger may still rest on the screen from the scene before
 };

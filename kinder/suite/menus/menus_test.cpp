@@ -282,12 +282,14 @@ TEST_F(Menus, BothOpeningsLeadToThePlanets) {
   play.seconds(1);
   EXPECT_EQ(sceneName(), "SuitePlanets");
   play.open("SuiteSplash");
-  play.hold({-8, -4});
+  play.hold({-4, -0.7});  // where a planet will be
   play.seconds(0.3);
   EXPECT_EQ(sceneName(), "SuitePlanets");
   play.seconds(1);  // the finger still rests there
   EXPECT_EQ(sceneName(), "SuitePlanets");
   play.lift();
+  play.seconds(1);
+  EXPECT_EQ(sceneName(), "SuitePlanets");
 }
 
 TEST_F(Menus, AnotherLanguageIsThereWhenTheOptionsClose) {
