@@ -74,7 +74,7 @@ class TouchHints : public Component {
       return;
     }
     for (Ref<SceneObject> o = hit; o; o = o->parent())
-      if (waitsForFinger(*o)) return;  // a key, or a dialog over the board
+      if (o->get<Lively>() || waitsForFinger(*o)) return;  // it answers by itself, or is a key, or a dialog over the board
     Ref<SceneObject> thing;
     for (const Ref<Visual>& visual : seenOnBoard()) {
       Vec2 size = placeOf(*visual).size();

@@ -24,3 +24,14 @@ TEST(TouchHints, WhatCanBeTouchedBreathesAfterAWhileAndOtherThingsHop) {
   lesson.play.seconds(1);
   EXPECT_NEAR(ball->position().y, rest.y, 0.01);  // down again; it may roll aside a little
 }
+
+TEST(TouchHints, WhatAnswersATouchByItselfDoesNotHopAsWell) {
+  TestLesson lesson("BallQuiz");
+  lesson.play.seconds(5);
+  Ref<SceneObject> ball = find("Balls")->child("1");
+  Vec2 rest = ball->position();
+  lesson.play.tapAt(rest);
+  lesson.play.seconds(0.15);
+  EXPECT_TRUE(find("Spreading")) << "its ring";
+  EXPECT_NEAR(ball->position().y, rest.y, 0.01);
+}
