@@ -1,5 +1,5 @@
-// A child signs up and plays a lesson while the service is away for a moment or a while: at each moment once. Whatever the screen offers must lead on,
-// and afterwards nothing may be missing.
+// A child signs up and plays a lesson while the service is away for a moment or a while: at each moment once. Whatever the screen offers must
+// lead on, and afterwards nothing may be missing.
 #include "app/localisation/lean_localization.h"
 #include "app/model/score_record.h"
 #include "engine/ui/input_field.h"

@@ -1,36 +1,52 @@
-// What boards are laid out like: square ones, grids of cells, and the choice among layouts.
+// What boards are laid out like: the places that saved boards name by row and column, grids of cells, and the choice among layouts.
 #include "engine/scene/test_world.h"
 #include "sandbox/boards/board_selector.h"
+#include "sandbox/boards/game_board_patternblock.h"
 #include "sandbox/boards/game_board_square.h"
 #include "sandbox/boards/vm_grid.h"
 
-namespace {
-std::string place(Vec2 at) { return say(at.x, ",", at.y); }
-}  // namespace
-
 class SandboxBoardsTest : public WorldTest {};
 
-TEST_F(SandboxBoardsTest, CellsSurroundTheirUnitOrFillTheirCorners) {
-  open(R"xml(<object name="Around"><GameBoardSquare boardUnit="Unit"/><object name="Unit" size="1,0.8"/></object>
-    <object name="Between"><GameBoardSquare BOARD_MODE="1" GRID_ROW_COUNT="4" GRID_COLUMN_COUNT="8" leftTopPos="A" rightBotPos="B"/>
-      <object name="A" at="-4,3"/><object name="B" at="4,-3"/></object>)xml");
-  Ref<GameBoardSquare> around = find("Around")->get<GameBoardSquare>(), between = find("Between")->get<GameBoardSquare>();
-  EXPECT_EQ(place(around->LEFTTOP), "-5,4");
-  EXPECT_EQ(around->gridVerticesArray.count(), 11);
-  EXPECT_EQ(place(around->gridVerticesArray[10][10]), "5,-4");
-  EXPECT_EQ(place(around->centerGridVerticesArray[0][0]), "-4.5,3.6");
-  EXPECT_EQ(say(between->GRID_WIDTH, " x ", between->GRID_HEIGHT), "1 x 1.5");
+TEST_F(SandboxBoardsTest, RowsOfTrianglesAreShiftedByHalfASide) {
+  open(
+      R"xml(<object name="Board"><GameBoardPatternblock leftTopPos="First" rightBotPos="Last"/><object name="First" at="-8,9"/><object name="Last" at="8,-9"/></object>)xml");
+  const SnapGrid& points = find("Board")->get<GameBoard>()->gridVerticesArray;
+  EXPECT_EQ(points.count(), 10);
+  EXPECT_EQ(points[0].count(), 8);
+  EXPECT_EQ(points[0][0], Vec2(-7, 9));
+  EXPECT_EQ(points[1][0], Vec2(-8, 7));
+  EXPECT_EQ(points[1][8], Vec2(8, 7));
 }
 
-TEST_F(SandboxBoardsTest, CellsSayWhatTheirBoardIsFor) {
-  constexpr Colour blue = Colour::bytes(0, 0, 255), purple = Colour::bytes(149, 84, 247);
-  EXPECT_EQ(GameBoardSquare::labelOf(GameBoard::MSQUARE_1, 3, 4).text, "");
-  EXPECT_EQ(GameBoardSquare::labelOf(GameBoard::MSQUARE_2, 9, 9).text, "100");
-  GridCell product = GameBoardSquare::labelOf(GameBoard::MSQUARE_3, 3, 4), column = GameBoardSquare::labelOf(GameBoard::MSQUARE_7, 5, 9);
-  EXPECT_EQ(product.text, "20");
-  EXPECT_EQ(product.textColour, blue);
-  EXPECT_EQ(column.text, "10");
-  EXPECT_EQ(column.textColour, purple);
+TEST_F(SandboxBoardsTest, SquaresFillTheRoomOrGoByTheirUnit) {
+  open(
+      R"xml(<object name="Divided"><GameBoardSquare BOARD_MODE="1" GRID_ROW_COUNT="4" GRID_COLUMN_COUNT="8" leftTopPos="First" rightBotPos="Last"/><object name="First" at="-4,3"/><object name="Last" at="4,-3"/></object>
+      <object name="Board"><GameBoardSquare boardUnit="Unit"/><object name="Unit" size="1,0.8"/></object>)xml");
+  Ref<GameBoard> divided = find("Divided")->get<GameBoard>(), board = find("Board")->get<GameBoard>();
+  EXPECT_EQ(Vec2(divided->GRID_WIDTH, divided->GRID_HEIGHT), Vec2(1, 1.5));
+  EXPECT_EQ(board->LEFTTOP, Vec2(-5, 4));
+  EXPECT_LT(distance(board->centerGridVerticesArray[0][0], {-4.5, 3.6}), 1e-5);
+  EXPECT_LT(distance(board->gridVerticesArray[10][10], {5, -4}), 1e-5);
+}
+
+TEST(SquareLabels, TellNumbersProductsOrColumns) {
+  const struct {
+    int boardType, row, column;
+    const char* text;
+    Colour colour;
+  } cases[] = {
+      {GameBoard::MSQUARE_1, 3, 4, "", style::ink},
+      {GameBoard::MSQUARE_2, 3, 4, "35", style::ink},
+      {GameBoard::MSQUARE_2, 9, 9, "100", style::ink},
+      {GameBoard::MSQUARE_3, 3, 4, "20", Colour::bytes(0, 0, 255)},
+      {GameBoard::MSQUARE_3, 8, 8, "81", Colour::bytes(255, 0, 0)},
+      {GameBoard::MSQUARE_7, 5, 9, "10", Colour::bytes(149, 84, 247)},
+  };
+  for (auto& c : cases) {
+    GridCell cell = GameBoardSquare::labelOf(c.boardType, c.row, c.column);
+    EXPECT_EQ(cell.text, c.text);
+    EXPECT_EQ(cell.textColour, c.colour) << c.text;
+  }
 }
 
 TEST_F(SandboxBoardsTest, ShapesSnapToWholeCells) {
