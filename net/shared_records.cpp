@@ -83,15 +83,8 @@ void saveLevel(int user, const std::function<void(Level&)>& change, const std::s
 }
 
 void saveScores(int user, int chapter, const std::function<void(Cate3GameTest&)>& change, const SharedRecords::Told& told) {
-  NetworkData::GetCate3GameTest(user, chapter, [=](const MaybeText& reply) {
-    auto now = readEnvelope<std::optional<Cate3GameTest>>(reply);
-    if (!now) return end(told, false);
-    if (!*now)  // the first one is made empty: of two devices that make it at once, one finds the other's
-      return NetworkData::AddCate3GameTest(ScoreRecord::Make(user, chapter), [=](const MaybeText& made) {
-        readEnvelope<Cate3GameTest>(made) ? saveScores(user, chapter, change, told) : end(told, false);
-      });
-    Cate3GameTest record = **now;
-    if (!works([&] { change(record); })) return end(told, false);
+  auto save = [=](std::optional<Cate3GameTest> record) {
+    if (!record || !works([&] { change(*record); })) return end(told, false);
     auto answered = [=](const MaybeText& answer) {
       if (answer == ApiResultModel::NETWORK_RESULT_CHANGED) return saveScores(user, chapter, change, told);
       auto stored = readEnvelope<Cate3GameTest>(answer);
@@ -99,7 +92,13 @@ void saveScores(int user, int chapter, const std::function<void(Cate3GameTest&)>
       if (stored && app && ScoreRecord::BelongsTo(app->clickGameScoreData, user, chapter)) app->clickGameScoreData = *stored;
       end(told, stored.has_value());
     };
-    NetworkData::UpdateCate3GameTest(record, answered, NetworkData::AnswerVersion);
+    NetworkData::UpdateCate3GameTest(*record, answered, NetworkData::AnswerVersion);
+  };
+  NetworkData::GetCate3GameTest(user, chapter, [=](const MaybeText& reply) {
+    auto now = readEnvelope<std::optional<Cate3GameTest>>(reply);
+    if (!now || *now) return save(now.value_or(std::nullopt));
+    // The first one is made empty: of two devices that make it at once, one is answered the other's.
+    NetworkData::AddCate3GameTest(ScoreRecord::Make(user, chapter), [=](const MaybeText& made) { save(readEnvelope<Cate3GameTest>(made)); });
   });
 }
 }  // namespace
