@@ -22,10 +22,11 @@ struct Counter : TestLesson {
     speed->set(3);
     Ref<SceneObject> ones = find("Ones")->child("Window/Strip");
     int turns = number / 10;
-    for (float last = 0; turns > 0; play.frames(1)) {
+    play.until([&, last = 0.0f]() mutable {
       if (ones->at.y < last) --turns;
       last = ones->at.y;
-    }
+      return turns <= 0;
+    });
     play.until([&] { return ones->at.y > number % 10 * 2.4 - 0.4; });
     speed->set(0);
     play.seconds(1.2);
