@@ -27,7 +27,7 @@ void MenuInputManager::update() {
   Ref<SceneObject> planet = GetInput::GetRaycasthit2DObject(tap);
   if (!planet || pointerTarget(tap) != planet) return;  // a button lies over it
   SceneManagerMath::Instance()->CurrentGameLevel = ParseUtil::ParseStringToInt(planet->name, 1);
-  SceneManagerMath::Instance()->goNextScene(std::string(SceneManagerMath::SCENE_CHAPTER));
+  SceneManagerMath::Instance()->goNextScene(SceneManagerMath::SCENE_CHAPTER);
 }
 
 void MenuInputManager::AskToQuit(bool asks) {

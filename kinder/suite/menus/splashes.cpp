@@ -4,7 +4,7 @@
 #include "kinder/suite/play/scene_manager_math.h"
 
 namespace {
-void goToPlanets() { SceneManagerMath::Instance()->goNextScene(std::string(SceneManagerMath::SCENE_WELCOME)); }
+void goToPlanets() { SceneManagerMath::Instance()->goNextScene(SceneManagerMath::SCENE_WELCOME); }
 }  // namespace
 
 // The animals stretch, and the button comes up.

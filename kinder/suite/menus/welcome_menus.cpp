@@ -13,7 +13,7 @@ void swap(const List<Ref<SceneObject>>& all, const List<int>& shown, const List<
 
 class WelcomeUIBtnHandler : public Component {
  public:
-  void OnSettingBtnClicked() { SceneManagerMath::Instance()->goNextScene(std::string(SceneManagerMath::SCENE_OPTIONS)); }
+  void OnSettingBtnClicked() { SceneManagerMath::Instance()->goNextScene(SceneManagerMath::SCENE_OPTIONS); }
   ACTIONS(WelcomeUIBtnHandler, OnSettingBtnClicked)
 };
 COMPONENT(WelcomeUIBtnHandler)

@@ -41,7 +41,7 @@ class SceneManagerMath : public RunOnce<SceneManagerMath> {
   int nextSceneIdxReserved = -1;
 };
 
-// A button's way to a scene of this name, at once.
+// A button's way to a scene of this name, at once. The name of the chapters leads to the app's start menu.
 class SceneTrasition : public Component {
  public:
   void SceneTransition(const std::string& scene);

@@ -123,7 +123,7 @@ TEST_F(Suite, AChangeOfSceneHoldsTheNextOneForHalfASecond) {
 TEST_F(Suite, AGameOfTheAppsChaptersLeadsToTheStartMenu) {
   Ref<SceneManagerMath> manager = SceneManagerMath::Instance();
   std::function<void()> ways[] = {[&] { manager->goToChapter(); }, [&] { manager->GoToScoreTable(); },
-                                  [&] { manager->goNextScene(std::string(SceneManagerMath::SCENE_WELCOME)); },
+                                  [&] { manager->goNextScene(SceneManagerMath::SCENE_WELCOME); },
                                   [&] { add<SceneTrasition>()->SceneTransition(SceneManagerMath::SCENE_CHAPTER); },
                                   [&] { add<ScoreTableSceneTransition>()->GoNextScene(); }};
   for (const auto& way : ways) {
