@@ -262,7 +262,8 @@ TEST_F(MyPageTest, WhatHasArrivedIsNotAddedTwice) {
   ShakyWay way(1, ShakyWay::Answer);
   way.before = [&](const std::string& path) {
     if (path.ends_with("UpdateUserGameData") && ++changes == 2)
-      EXPECT_TRUE(otherDevice.Post("/Game/UpdateUserGameData", toJson(UserGameDataWeb{.Level = 1, .StarPoint = 30, .UserModelUid = mina.Uid}), "application/json"));
+      EXPECT_TRUE(
+          otherDevice.Post("/Game/UpdateUserGameData", toJson(UserGameDataWeb{.Level = 1, .StarPoint = 30, .UserModelUid = mina.Uid}), "application/json"));
   };
   auto save = SharedRecords::levelSaving(mina.Uid, [](UserGameDataWeb& record) { record.StarPoint += 10; });
   for (bool arrives : {false, true}) {

@@ -67,8 +67,8 @@ TEST_F(SandboxBoardsTest, ALayoutIsChosenByTheNumberInItsName) {
     <object name="round_1" shown="false"><GameBoardSquare boardUnit="Unit"/><object name="Unit" size="1"/></object></object>
     <canvas name="Keys"><button name="thumb_0"/><button name="thumb_1"/></canvas>)xml");
   Ref<BoardSelector> selector = find("Boards")->get<BoardSelector>();
-  const std::pair<const char*, const char*> rows[] = {
-      {"round_1", "round_1"}, {"", "round_1"}, {"plain", "round_1"}, {"x_7", "round_1"}, {"x_one", "round_1"}, {"thumb_0_1", "plain_0"}};
+  const std::pair<const char*, const char*> rows[] = {{"round_1", "round_1"}, {"", "round_1"},      {"plain", "round_1"},
+                                                      {"x_7", "round_1"},     {"x_one", "round_1"}, {"thumb_0_1", "plain_0"}};
   for (auto [name, chosen] : rows) {
     selector->SelectBoard(name);
     EXPECT_EQ(selector->NowMboardName, chosen) << "after '" << name << "'";

@@ -122,10 +122,9 @@ TEST_F(Suite, AChangeOfSceneHoldsTheNextOneForHalfASecond) {
 // The app's chapters open some of the suite's games; those know none of its menus.
 TEST_F(Suite, AGameOfTheAppsChaptersLeadsToTheStartMenu) {
   Ref<SceneManagerMath> manager = SceneManagerMath::Instance();
-  std::function<void()> ways[] = {[&] { manager->goToChapter(); }, [&] { manager->GoToScoreTable(); },
-                                  [&] { manager->goNextScene(SceneManagerMath::SCENE_WELCOME); },
-                                  [&] { add<SceneTrasition>()->SceneTransition(SceneManagerMath::SCENE_CHAPTER); },
-                                  [&] { add<ScoreTableSceneTransition>()->GoNextScene(); }};
+  std::function<void()> ways[] = {
+      [&] { manager->goToChapter(); }, [&] { manager->GoToScoreTable(); }, [&] { manager->goNextScene(SceneManagerMath::SCENE_WELCOME); },
+      [&] { add<SceneTrasition>()->SceneTransition(SceneManagerMath::SCENE_CHAPTER); }, [&] { add<ScoreTableSceneTransition>()->GoNextScene(); }};
   for (const auto& way : ways) {
     play.open("Kids1_2Ball");
     play.seconds(0.6);
