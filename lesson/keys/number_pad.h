@@ -14,6 +14,7 @@ class NumberPad : public Component {
   void sleep();  // none can, until open()
   // What is to stay bright above the dim: the tapped key in the colour of the verdict, and the right one when that is another.
   List<Ref<Button>> showVerdict(int answer);
+  List<Ref<Button>> showVerdict(bool) = delete;  // it takes the number, not the verdict
 
  protected:
   void onEnable() override { open(); }

@@ -50,7 +50,7 @@ class BallQuiz : public LooksAgain<Insert> {
   FIELDS(BallQuiz, balls, balls2, sprite, numbers)
   ACTIONS(BallQuiz, CheckAnswer, Next)
 
-  void CheckAnswer(int number) { judge(number == question.show + addBall() + question.bigShow); }
+  void CheckAnswer(int number) { judge(number == fallen_.count()); }
 
   // On without an answer: the balls are counted, and nothing is recorded.
   void Next() {
@@ -80,8 +80,8 @@ class BallQuiz : public LooksAgain<Insert> {
     drop(balls2, question.bigShow, 0.8);
   }
 
-  Routine showAnswer(bool right) override {
-    numbers->showVerdict(right);
+  Routine showAnswer(bool) override {
+    numbers->showVerdict(fallen_.count());
     co_await countBalls();
   }
 

@@ -48,9 +48,9 @@ class Ball22 : public Asks<int> {
     interval = chance().real(-0.2, 0.5);
   }
 
-  Routine showAnswer(bool right) override {
+  Routine showAnswer(bool) override {
     int count = std::exchange(caught, -1);  // the glove is closed
-    numbers->showVerdict(right);
+    numbers->showVerdict(count);
     for (const auto& ball : balls) ball->hide();
     for (int i = 0; i < count; ++i) {
       ansballs[i]->moveTo(glove);

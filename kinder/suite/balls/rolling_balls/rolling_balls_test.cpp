@@ -1,6 +1,7 @@
 // Balls that fly into the glove: the count of those caught is right, also before all have come.
 #include <set>
 
+#include "engine/ui/button.h"
 #include "kinder/suite/play/test_suite_game.h"
 
 namespace {
@@ -29,5 +30,6 @@ TEST(RollingBalls, AnEarlyAnswerIsJudgedByTheBallsCaughtSoFar) {
   lesson.play.tap("NumberPad/Keys/2");
   lesson.play.seconds(1.4);
   EXPECT_EQ(shownIn("AnswerBalls"), 2);
+  EXPECT_EQ(find("NumberPad")->child("Keys/2")->get<Button>()->colour, style::sun);  // the right key's
   EXPECT_TRUE(lesson.verdict());
 }

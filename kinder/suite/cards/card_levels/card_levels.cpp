@@ -117,10 +117,10 @@ class CardMover : public LvlManagerNC {
     if (!isOver) return slide(level, 1);
     hand->hide();
     again->show();
-    level = 0;
   }
 
   void ReviewWrongAnswer() {
+    if (result->isShown()) level = 0;
     result->hide();
     if (level > 0) slide(level, 0);
     slide(++level, 1);

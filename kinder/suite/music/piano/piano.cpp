@@ -96,6 +96,7 @@ class PianoGameMgr : public StageLesson {
     Score::TimerStart = false;
     Score::TotalQuestion = static_cast<float>(totalStageCount);
     Score::RightAnswer = static_cast<float>(answer);
+    result->child("Panel/Star")->get<Image>()->picture = answer > 0 ? "star:cheer" : "star:look";
     result->show();
   }
 
