@@ -56,7 +56,7 @@ void VMAnswerIndicator::SetDirection(int direction) {
     const Ref<SceneObject>& pointer = gradients[i];
     pointer->setShown(Direction == Up + i);
     pointer->scale = {1, 1};
-    if (isActive() && pointer->shownItself()) scale(pointer).to(i % 2 ? Vec2(0.3, 1) : Vec2(1, 0.3)).in(kThereOrBack).ease(Ease::SineInOut).pingPong();
+    if (isActive() && pointer->shownItself()) scale(pointer).to(Vec2(0.3, 1)).in(kThereOrBack).ease(Ease::SineInOut).pingPong();
   }
   Ref<Image> own = get<Image>();
   own->colour = style::white;

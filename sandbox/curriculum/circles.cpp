@@ -105,7 +105,7 @@ class VMCircle314RightBoard : public Component {
   void Join() {
     Vec2 from = TwoCircleFirstOne->object().at, to = TwoCircleSecondOne->object().at;
     AnswerLine->points = {{from, to}};
-    AnswerLineText->object().at = lerp(from, to, 0.5) + Vec2(0, 60);
+    AnswerLineText->object().at = lerp(from, to, 0.5) + Vec2(0, -60);
     for (const Ref<MeasuredCircle>& circle : {TwoCircleFirstOne, TwoCircleSecondOne}) {
       Ref<Label> length = circle->object().getInChildren<Label>();
       length->text = say(std::lround(circle->radius() * 5), " cm");

@@ -37,7 +37,7 @@ BoardQuestion between(int first, int second) {
   saved->Circle1Data = placed(left, first, -1);
   saved->Circle2Data = placed(right, second, 1);
   saved->AnswerLinePos = List<Vec3>{Vec2(left, 60), Vec2(right, 60)};
-  saved->AnswerLineTextPos = Vec2((left + right) / 2, 120);
+  saved->AnswerLineTextPos = Vec2((left + right) / 2, 0);
   auto answer = std::make_shared<VMSB::ObjCircle314>(*saved);
   answer->AnswerText = std::to_string(first + second);
   return {"두 원의 중심 사이는 몇 cm일까요?", "How far is it from centre to centre?", List<VMSB::Piece>{saved}, List<VMSB::Piece>{answer}, Two};

@@ -53,8 +53,8 @@ class DecimalGrid : public Element, public TakesDrags {
     for (int i = 0; i <= kRows; ++i) level(i * cell(), end.x, {.width = i % 10 ? 1.5 : 5, .colour = style::ink.withAlpha(i % 10 ? 0.22 : 0.5)});
     upright(x, end.y + 20, {.width = 10, .colour = style::numbers * tint});
     level(y, end.x + 20, {.width = 10, .colour = style::adding * tint});
-    knob(p, place, {x, end.y + kKnob / 2}, x, style::numbers * tint);
-    knob(p, place, {end.x + kKnob * 0.7, y}, y, style::adding * tint);
+    knob(p, place, {x, end.y + kKnob / 2}, x, {1, 0}, style::numbers * tint);
+    knob(p, place, {end.x + kKnob * 0.7, y}, y, {0, 1}, style::adding * tint);
   }
 
  private:
@@ -63,9 +63,14 @@ class DecimalGrid : public Element, public TakesDrags {
   static int squares(float at) { return static_cast<int>(std::floor(at / cell() + 1e-3)); }
   Vec2 placeOf(Vec2 world) const { return object().toOwn(world) - bounds().min; }
   float& line() { return upright_ ? x : y; }
-  // Tells how long the side is.
-  void knob(Painter& p, const Matrix& place, Vec2 at, float length, Colour colour) {
-    p.box(place, Rect::around(at, {kKnob * 1.45, kKnob}), kKnob / 2, colour);
+  // Tells how long the side is, and with its arrows which way it can be pulled.
+  void knob(Painter& p, const Matrix& place, Vec2 at, float length, Vec2 way, Colour colour) {
+    Vec2 size{kKnob * 1.45, kKnob}, across{way.y, way.x};
+    p.box(place, Rect::around(at, size), kKnob / 2, colour);
+    double edge = (way.x > 0 ? size.x : size.y) / 2 + 6;
+    for (int side : {-1, 1})
+      if (takesDrags())
+        p.polygon(place, std::vector<Vec2>{at + way * edge * side + across * 17, at + way * edge * side - across * 17, at + way * (edge + 20) * side}, colour);
     p.text(place * Matrix::placed(at), numberText(squares(length) / 10.0, "0.0"), {.size = 56, .weight = Weight::ExtraBold, .colour = style::white});
   }
   bool upright_ = false;

@@ -28,7 +28,7 @@ VMSB::Piece text(const std::string& answer) {
   return saved;
 }
 
-BoardQuestion ask(const char* ko, const char* en, const List<VMSB::Piece>& shapes, const List<std::string>& answers, Kind kind,
+BoardQuestion ask(const std::string& ko, const std::string& en, const List<VMSB::Piece>& shapes, const List<std::string>& answers, Kind kind,
                   const List<VMSB::Piece>& solved = {}) {
   List<VMSB::Piece> given = shapes, expected = solved.empty() ? shapes : solved;
   for (const std::string& answer : answers) given.push_back(text("")), expected.push_back(text(answer));
@@ -65,8 +65,9 @@ List<BoardQuestion> write(const Category2MenuModel&, Random& random) {
           {std::to_string(filled.x * filled.z), std::to_string(filled.y), std::to_string(filled.x * filled.y * filled.z)}, Volume),
       ask("원의 지름과 원주는 몇 cm일까요?", "How long are the diameter and the circumference? (cm)", {shape(4, 1, around, around)},
           {std::to_string(around), numberText(around * 3.14, "0.##")}, Around),
-      ask("상자의 전개도를 그리고 길이를 써 보세요.", "Draw the net of the box, and write how long its sides are.", net(drawn, {2, 2, 2}), lengths(drawn), Draw,
-          net(drawn, drawn)),
+      ask(say("가로 ", drawn.x, "cm, 세로 ", drawn.z, "cm, 높이 ", drawn.y, "cm인 상자의 전개도를 그리고 길이를 써 보세요."),
+          say("The box is ", drawn.x, " cm wide, ", drawn.z, " cm deep and ", drawn.y, " cm high. Draw its net, and write the lengths."), net(drawn, {2, 2, 2}),
+          lengths(drawn), Draw, net(drawn, drawn)),
   };
 }
 const BoardQuestions questions{10, write};
