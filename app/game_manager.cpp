@@ -33,9 +33,9 @@ void GameManager::SetCulture(const std::string& language) {
   networkContext = {ServerType == ServerTypeEnum::LocalTest, buildMode == BuildMode::Brimo, LanguageCode};
 }
 
-void GameManager::TakeCatalogue(const std::string& file) {
-  auto data = fromJson<CategoryData>(resourceText(file));
-  if (!data) throw Error("the catalogue ", file, " can't be read");
+void GameManager::TakeCatalogue() {
+  auto data = fromJson<CategoryData>(resourceText(CategoryDataAsset));
+  if (!data) throw Error("the catalogue ", CategoryDataAsset, " can't be read");
   AllCategory1List = std::move(data->Category1Data);
   AllCategory2List = std::move(data->Category2Data);
   AllCategory3List = std::move(data->Category3Data);

@@ -44,8 +44,9 @@ class GameManager : public SingletonPattern<GameManager> {
 
   // Whether levelInfoData is there and belongs to the signed-in user.
   bool HoldsLevel() const { return levelInfoData && CurrentUser && levelInfoData->UserModelUid == CurrentUser->Uid; }
-  // The catalogue's lists from a file of the resources.
-  void TakeCatalogue(const std::string& file = "resources/catalogue.json");
+  // The catalogue's lists.
+  static constexpr const char* CategoryDataAsset = "resources/catalogue.json";
+  void TakeCatalogue();
   // The choice that leads to a scene: its grade, chapter and lesson item; none for a scene that the catalogue doesn't know. Where a scene
   // holds two lessons of its chapter, `second` chooses the other.
   void Choose(const std::string& scene, int difficulty, bool second = false);

@@ -43,7 +43,6 @@ Routine Loader::Load() {
   LoadSingletons();
   LoadSoundSetting();
   Ref<GameManager> state = GameManager::Instance();
-  state->TakeCatalogue(CategoryDataAsset);
   StartView->show();
   bool korean = state->LanguageCode == "ko";
   TitleKorean->setShown(korean);

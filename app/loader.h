@@ -4,12 +4,11 @@
 
 class Loader : public Component {
  public:
-  std::string CategoryDataAsset = "resources/catalogue.json";
   Ref<SceneObject> StartView;  // covers loadingPanel, which nobody hides
   Ref<SceneObject> TitleKorean, TitleEnglish;
   Ref<SceneObject> loadingPanel;
   Ref<SceneObject> LogoutButton;
-  FIELDS(Loader, CategoryDataAsset, StartView, TitleKorean, TitleEnglish, loadingPanel, LogoutButton)
+  FIELDS(Loader, StartView, TitleKorean, TitleEnglish, loadingPanel, LogoutButton)
   ACTIONS(Loader, OnStartButton, OnVMButton, OnLogoutButton, OnQuitButton)
 
   // Settings of an older version are forgotten, all of them.
