@@ -4,6 +4,7 @@
 #pragma once
 #include "engine/scene/component.h"
 #include "engine/sound/microphone.h"
+#include "lesson/stage_lesson.h"
 
 class Breath : public Component {
  public:
@@ -19,7 +20,10 @@ class Breath : public Component {
   Routine listen() {
     while (true) {
       co_await seconds(pause);
-      if (double level = microphone_.level(); level > threshold) blown(level);
+      if (double level = microphone_.level(); level > threshold) {
+        if (Ref<StageLesson> lesson = get<StageLesson>()) lesson->heardSomebody();
+        blown(level);
+      }
     }
   }
   Microphone microphone_;
