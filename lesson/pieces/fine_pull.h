@@ -1,31 +1,37 @@
-// Follows a finger that pulls something along small steps, and shows the value above the finger, which hides the thing itself.
+// For what a finger pulls along small steps.
 //
 //   void onBeginDrag(PointerEvent& e) override { pull_.begin(position(), e.pressedAt); }
-//   void onDrag(PointerEvent& e) override { set(valueAt(pull_.follow(e.world))), pull_.tell(value); }
-//   void onEndDrag(PointerEvent&) override { pull_.end(); }
-//
-// A quick finger is followed exactly, a slow one by a third of its way: so a child hits steps that are narrower than a fingertip. It is the same
-// everywhere, or it would tell where the answer lies.
+//   void onDrag(PointerEvent& e) override { set(valueAt(pull_.follow(e.world))), bubble_.tell(value, e.world); }
+//   void onEndDrag(PointerEvent&) override { bubble_.hide(); }
 #pragma once
 #include <string>
 
 #include "engine/scene/scene_object.h"
 
+// Follows a quick finger exactly and a slow one by a third of its way: so a child hits steps that are narrower than a fingertip. It is the same
+// everywhere, or it would tell where the answer lies.
 class FinePull {
  public:
-  FinePull() = default;
-  FinePull(const FinePull&) = delete;
-  FinePull& operator=(const FinePull&) = delete;
-  ~FinePull() { end(); }
-
   void begin(Vec2 thing, Vec2 finger);
   Vec2 follow(Vec2 finger);  // where the thing belongs now
-  void tell(const std::string& value);
-  void tell(int value) { tell(std::to_string(value)); }
-  void end();
 
  private:
   Vec2 thing_, grip_, finger_, behind_;  // `behind_` trails the finger: the quicker it is, the farther
   double at_ = 0;
+};
+
+// Shows a value above the finger, which hides what it pulls.
+class PullBubble {
+ public:
+  PullBubble() = default;
+  PullBubble(const PullBubble&) = delete;
+  PullBubble& operator=(const PullBubble&) = delete;
+  ~PullBubble() { hide(); }
+
+  void tell(const std::string& value, Vec2 finger);
+  void tell(int value, Vec2 finger) { tell(std::to_string(value), finger); }
+  void hide();
+
+ private:
   Ref<SceneObject> bubble_;
 };
