@@ -4,17 +4,30 @@
 
 COMPONENT(Carousel)
 
+namespace {
+const Vec2 kAside{0.5, 0};  // it slides so far, and fades on its way
+constexpr double kGoes = 0.25, kComes = 0.2;
+}  // namespace
+
 void Carousel::begin(int count, std::function<void(int)> show) {
   if (!home_) home_ = object().at;
-  stopRoutines();
-  stopTweens(this);
-  object().at = *home_;
   show_ = std::move(show);
   count_ = count;
   isStopped_ = false;
-  show_(shown_ = 0);
+  goOnFrom(0);
+}
+
+void Carousel::goOnFrom(int shown) {
+  stopRoutines();
+  stopTweens(this);
+  object().at = *home_;
+  object().opacity = 1;
+  show_(shown_ = shown);
   run(goRound());
 }
+
+// One that is about to leave comes back.
+void Carousel::onPress(PointerEvent&) { goOnFrom(shown_); }
 
 void Carousel::onClick(PointerEvent&) {
   isStopped_ = !isStopped_;
@@ -24,16 +37,18 @@ void Carousel::onClick(PointerEvent&) {
 }
 
 Routine Carousel::change(int to) {
-  co_await finished(moveLocal(this).to(*home_ + Vec2(9, 0)).in(0.3).ease(Ease::QuadIn));
+  fade(this).to(0).in(kGoes).ease(Ease::QuadIn);
+  co_await finished(moveLocal(this).to(*home_ + kAside).in(kGoes).ease(Ease::QuadIn));
   show_(shown_ = to);
-  object().at = *home_ - Vec2(9, 0);
-  co_await finished(moveLocal(this).to(*home_).in(0.3).ease(Ease::QuadOut));
+  object().at = *home_ - kAside;
+  fade(this).to(1).in(kComes).ease(Ease::QuadOut);
+  co_await finished(moveLocal(this).to(*home_).in(kComes).ease(Ease::QuadOut));
 }
 
 Routine Carousel::goRound() {
   while (true) {
     co_await seconds(pause);
-    co_await until([this] { return !isStopped_; });
+    co_await until([this] { return !isStopped_ && !isHeld(object()); });
     co_await change((shown_ + 1) % count_);
   }
 }

@@ -1,4 +1,4 @@
-// A card that shows one thing after the other. A tap stops it, another one lets it go on.
+// A card that shows one thing after the other, in its place. A tap stops it, another one lets it go on; what the finger came down on stays.
 //
 //   <object name="Card" …><Carousel tapped="/GameController.Stopped"/><BoxCollider size="5,6"/>…</object>
 //   card->begin(10, [this](int i) { text->write(fractions[i]); });  …  judge(card->shown() == 3);
@@ -16,9 +16,11 @@ class Carousel : public Component, public TakesPresses {
   bool isStopped() const { return isStopped_; }
   Routine change(int to);  // slides that one in
 
+  void onPress(PointerEvent&) override;
   void onClick(PointerEvent&) override;
 
  private:
+  void goOnFrom(int shown);
   Routine goRound();
   std::function<void(int)> show_;
   int count_ = 1, shown_ = 0;

@@ -20,6 +20,8 @@ class CellFigure : public Element, public TakesPresses, public TakesDrags {
 
   void shape(int newColumns, int newRows);
   void set(Fraction f);  // laid out as suits the denominator
+  inline static const List<int> kCuts{2, 3, 4, 6, 8, 12, 24};
+  static Fraction cutAnew(Fraction f);  // the same value over the next of these, after the last one from the first
   int count(int mark) const { return static_cast<int>(std::ranges::count(cells, mark)); }
   int at(Vec2 world) const;                                                 // which cell, -1: none
   std::function<int(int)> painted = [](int mark) { return mark ? 0 : 1; };  // what a touched cell becomes
