@@ -129,24 +129,22 @@ TEST(Lesson56, AnyFormOfTheSumIsRight) {
 
 TEST(Carousel, WhatAFingerCameDownOnStays) {
   TestLesson lesson("Fractions-Fractions-315");
-  Vec2 home = at("Card")->position();
-  Fraction seen = written("Card/Digits");
-  lesson.play.until([&] { return at("Card")->position() != home; });  // it is about to leave
-  lesson.play.frames(6);
-  lesson.play.hold(home);
+  Ref<SceneObject> face = at("Card/Face");
+  Fraction seen = written("Card/Face/Digits");
+  lesson.play.until([&] { return face->scale.x < 0.5; });  // it is turning over
+  lesson.play.hold(face->position());
   lesson.play.seconds(0.5);
   lesson.play.lift();
   lesson.play.seconds(3);
-  EXPECT_EQ(written("Card/Digits"), seen);
-  EXPECT_EQ(at("Card")->position(), home);
-  EXPECT_EQ(at("Card")->opacity, 1);
+  EXPECT_EQ(written("Card/Face/Digits"), seen);
+  EXPECT_EQ(face->scale.x, 1);
 }
 
 TEST(Lesson315, TheSameFractionIsStoppedOrTyped) {
   for (bool right : {true, false}) {
     TestLesson lesson("Fractions-Fractions-315");
     Fraction asked = inPicture("Asked/Picture");
-    stopAt(lesson, "Card", [&] { return (written("Card/Digits") == asked) == right; });
+    stopAt(lesson, "Card", [&] { return (written("Card/Face/Digits") == asked) == right; });
     lesson.play.tap("Keys/Check");
     EXPECT_EQ(lesson.verdict(), right);
   }
@@ -242,8 +240,8 @@ TEST(Lesson316, SixQuartersAreAlsoThreeHalves) {
   for (Fraction stopped : {Fraction{3, 2}, Fraction{6, 4}, Fraction{7, 4}}) {
     TestLesson lesson("Fractions-MixedNumbers-316", 1, 2);
     while (at("Beakers/2")->get<Beaker>()->mLiter != 50 || at("Beakers/3")->isShown()) lesson.questions(1, [] {});
-    stopAt(lesson, "Mixed", [] { return numberAt("Mixed/Text/Whole") == 1 && written("Mixed/Text") == Fraction{1, 2}; });
-    stopAt(lesson, "Improper", [&] { return written("Improper/Text") == stopped; });
+    stopAt(lesson, "Mixed", [] { return numberAt("Mixed/Face/Text/Whole") == 1 && written("Mixed/Face/Text") == Fraction{1, 2}; });
+    stopAt(lesson, "Improper", [&] { return written("Improper/Face/Text") == stopped; });
     lesson.play.tap("Keys/Check");
     EXPECT_EQ(lesson.verdict(), stopped != Fraction(7, 4));
   }

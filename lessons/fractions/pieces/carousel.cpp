@@ -4,13 +4,7 @@
 
 COMPONENT(Carousel)
 
-namespace {
-const Vec2 kAside{0.5, 0};  // it slides so far, and fades on its way
-constexpr double kGoes = 0.25, kComes = 0.2;
-}  // namespace
-
 void Carousel::begin(int count, std::function<void(int)> show) {
-  if (!home_) home_ = object().at;
   show_ = std::move(show);
   count_ = count;
   isStopped_ = false;
@@ -19,9 +13,8 @@ void Carousel::begin(int count, std::function<void(int)> show) {
 
 void Carousel::goOnFrom(int shown) {
   stopRoutines();
-  stopTweens(this);
-  object().at = *home_;
-  object().opacity = 1;
+  stopTweens(face);
+  face->scale = {1, 1};
   show_(shown_ = shown);
   run(goRound());
 }
@@ -37,12 +30,9 @@ void Carousel::onClick(PointerEvent&) {
 }
 
 Routine Carousel::change(int to) {
-  fade(this).to(0).in(kGoes).ease(Ease::QuadIn);
-  co_await finished(moveLocal(this).to(*home_ + kAside).in(kGoes).ease(Ease::QuadIn));
+  co_await finished(scale(face).to(Vec2(0.01, 1)).in(0.2).ease(Ease::QuadIn));
   show_(shown_ = to);
-  object().at = *home_ - kAside;
-  fade(this).to(1).in(kComes).ease(Ease::QuadOut);
-  co_await finished(moveLocal(this).to(*home_).in(kComes).ease(Ease::QuadOut));
+  co_await finished(scale(face).to(Vec2(1, 1)).in(0.2).ease(Ease::QuadOut));
 }
 
 Routine Carousel::goRound() {
