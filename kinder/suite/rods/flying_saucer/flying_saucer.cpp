@@ -117,16 +117,12 @@ class NoRodQusG1b : public Asks<NumberRodInsert> {
     int length = rod->get<Image>()->picture[std::string_view("rod:").size()] - '0';
     rod->opacity = 0;  // until it has been behind the saucer again
     lively::nod(ufoObj);
-    lively::note(length - 1);
     rodAns->picture = rod->get<Image>()->picture;
+    rodAns->moveTo(rod);
     rodAns->show();
     rodAns->object().turn = 0;
-    turn(rodAns).to(90).in(1);
-    co_await finished(move(rodAns).from(rod).to(sum->get<RodSum>()->gap->position() + Vec2(0, 1)).in(1).ease(Ease::CubicInOut));
-    rodAns->hide();
-    sum->setReply(length);
-    co_await seconds(0.4);
-    next->interactable = true;
+    turn(rodAns).to(90).in(0.8);
+    co_await sum->take(rodAns, length, next);
     isclickble = true;
   }
 
