@@ -167,6 +167,31 @@ TEST(Lengths, EveryThingFitsTheBoardAndItsRuler) {
     }
 }
 
+TEST(Lengths, NothingIsLostBehindTheKeysOrBesideTheStage) {
+  struct {
+    const char* scene;
+    int difficulty;
+    const char* thing;
+    Vec2 from;  // from its own place to the finger
+    List<Vec2> ends;
+  } cases[] = {{"Measurements-LengthB-213", 2, "Board/Ruler", {1.7, -0.45}, {{11, -5.9}, {5, 0}, {-7.5, 6}}},
+               {"PulledRulerB", 1, "Board/Ruler", {1.7, -0.45}, {{11, -5.9}}},
+               {"TapeOfThings", 2, "Board/Items/1", {0, 0}, {{4, -2.45}, {-11, 0}}},
+               {"Measurements-Capacity-317", 3, "Dropper", {0, 0}, {{10.6, 0}, {0, -6}}}};
+  for (auto& c : cases)
+    for (Vec2 end : c.ends) {
+      TestLesson lesson(c.scene, c.difficulty);
+      lesson.play.seconds(2);
+      const Vec2 home = at(c.thing)->position();
+      lesson.play.dragFrom(home + c.from, end);
+      lesson.play.seconds(0.5);
+      // A finger still finds it, there or where it was.
+      const Vec2 now = at(c.thing)->position();
+      lesson.play.dragFrom(now + c.from, now + c.from + Vec2(0.5, 0.5));
+      EXPECT_GT(distance(at(c.thing)->position(), now), 0.3) << c.scene << end.x;
+    }
+}
+
 TEST(Lesson36, NumberAndUnitMustBothBeRight) {
   struct {
     int by, taps;

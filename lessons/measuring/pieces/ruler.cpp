@@ -67,13 +67,10 @@ void Ruler_26::onClick(PointerEvent& e) {
 
 void Ruler_26::onBeginDrag(PointerEvent& e) {
   pulls_ = canDraw && onHead(e.pressedAt);
-  grip_ = pulls_ ? object().toOwn(e.pressedAt) - Vec2(opened_ * mark, 0) : position() - e.pressedAt;
-}
-
-void Ruler_26::onDrag(PointerEvent& e) {
-  if (pulls_) return pull(e.world);
-  Vec2 to = e.world + grip_;
-  moveTo({std::clamp(to.x, -9.5f, 9.f), std::clamp(to.y, -5.3f, 3.8f)});
+  if (pulls_)
+    grip_ = object().toOwn(e.pressedAt) - Vec2(opened_ * mark, 0);
+  else
+    carried_.take(*this, e.pressedAt);
 }
 
 void RulerController::pull(Vec2 finger) {
