@@ -49,6 +49,20 @@ TEST(FlyingSaucer, ARodOnItsWayIsNotJudged) {
     }
 }
 
+TEST(FlyingSaucer, ARodIsChosenFromTen) {
+  for (const char* scene : {"RodKeysPlus", "RodKeysMinus"})
+    for (int difficulty : {1, 3}) {
+      TestLesson lesson(scene, difficulty);
+      for (bool right : {true, false}) {
+        Ref<RodQuestion> sum = findFirst<RodQuestion>();
+        lesson.play.tap("Keys/10");
+        lesson.play.tap(say("Keys/", right ? sum->numbers[1] : sum->numbers[1] + 1));  // another thought
+        lesson.play.tap("Keys/Next");
+        EXPECT_EQ(lesson.verdict(), right) << scene;
+      }
+    }
+}
+
 TEST(FlyingSaucer, PressingNextTwiceDoesNotJudgeTheComingQuestion) {
   TestLesson lesson("Kids1_3UFO");
   catchRod(lesson.play, true);
