@@ -14,6 +14,7 @@ class Gusts : public Component {
   int count = 0;
   bool send();      // false: all places are taken
   void takeBack();  // the last one
+  Routine become(int number);  // one by one: those that are missing come, and too many go
   void clear();
   List<Ref<SceneObject>> sent() const { return {winds.begin(), winds.begin() + count}; }
 };

@@ -53,7 +53,9 @@ class GameController_K2_3 : public Asks<int> {  // how many turns
   }
   void buildStage() override { asked->show(question, "pinwheel"); }
 
+  // The wind makes up what is missing, or takes back what is too much.
   Routine showAnswer(bool /*right*/) override {
+    co_await winds->become(question);
     co_await get<CountUp>()->count(winds->sent());
     prove(winds->sent(), asked);
     co_await seconds(0.5);
