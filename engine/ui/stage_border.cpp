@@ -13,7 +13,8 @@ void StageBorder::draw(Painter& painter, const Matrix& place, Colour tint) {
     painter.picture(picture, pixels, all.size(), tint);
     for (const Ref<SceneObject>& thing : reaching)
       if (thing && thing->isShown())
-        for (const Ref<Visual>& visual : thing->all<Visual>()) visual->draw(painter, visual->object().matrix(), visual->colour.withAlpha(visual->colour.a * thing->opacity));
+        for (const Ref<Visual>& visual : thing->all<Visual>())
+          visual->draw(painter, visual->object().matrix(), visual->colour.withAlpha(visual->colour.a * thing->opacity));
     painter.popClip();
   };
   cover({all.min, {stage.min.x, all.max.y}});

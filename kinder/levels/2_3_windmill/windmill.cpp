@@ -66,7 +66,7 @@ class GameController_K2_3 : public Asks<int> {  // how many turns
     windEffect->show();
     turn(pinwheel).by(360).in(1).ease(Ease::Linear);
     run(MonkeyShake());
-    lively::nod(turtle);  // it ducks
+    lively::nod(turtle);                 // it ducks
     if (!winds->send()) winds->clear();  // too many for the places: from the beginning
     co_await seconds(1);
     isRotate = false;

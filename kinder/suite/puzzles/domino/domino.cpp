@@ -118,7 +118,7 @@ class DominoQus : public Asks<domino::Turn> {
   }
 
  private:
-  static constexpr double kBeside = 2.25;
+  static constexpr double kBeside = 2.6;
 
   // Each domino goes beside the outline that wants its numbers. Equal halves hop together; then it sits down.
   Routine layOut() {
@@ -133,7 +133,7 @@ class DominoQus : public Asks<domino::Turn> {
         if (!same && wanted != std::pair(lower, upper)) continue;
         Ref<SceneObject> outline = ansSlots[slot];
         bool lies = std::abs(outline->turn) > 45;
-        move(domObjs[k]).to(outline->position() + (lies ? Vec2(0, kBeside) : Vec2(slot == 0 ? -kBeside : kBeside, 0))).in(0.4).ease(Ease::CubicInOut);
+        move(domObjs[k]).to(outline->position() + (lies ? Vec2(0, -kBeside) : Vec2(slot == 0 ? -kBeside : kBeside, 0))).in(0.4).ease(Ease::CubicInOut);
         scale(domObjs[k]).to(domObjs[k]->rest).in(0.4);
         turn(domObjs[k]).to(outline->turn + (same ? 0 : 180)).in(0.4);
         co_await seconds(0.5);

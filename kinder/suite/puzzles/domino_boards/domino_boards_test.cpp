@@ -23,10 +23,7 @@ TEST(DominoBoards, LevelsFollowEachOtherAndTheLastOneStays) {
     int dominoes;
     std::map<int, std::string> levels;  // by the counter
   } kBoards[] = {
-      {"DominoRow",
-       "Row",
-       3,
-       {{2, "262688:plus"}, {7, "782526:minus"}, {21, "271521:minus"}, {22, "271521:minus"}, {23, "271521:minus"}}},
+      {"DominoRow", "Row", 3, {{2, "262688:plus"}, {7, "782526:minus"}, {21, "271521:minus"}, {22, "271521:minus"}, {23, "271521:minus"}}},
       {"DominoColumn", "Table", 4, {{2, "11364700:plus"}, {11, "21475900:plus"}, {12, "13231156:plus"}, {26, "24314389:plus"}, {27, "24314389:plus"}}}};
   for (const auto& board : kBoards) {
     TestLesson lesson(board.scene);

@@ -1,7 +1,7 @@
 // The flying saucer: the rod in its light is caught, and only what was caught is judged.
+#include "engine/ui/button.h"
 #include "kinder/suite/play/test_suite_game.h"
 #include "kinder/suite/rods/flying_saucer/questions.h"
-#include "engine/ui/button.h"
 #include "lesson/pieces/rod_question.h"
 
 TEST(FlyingSaucer, EachMissingRodFlies) {
