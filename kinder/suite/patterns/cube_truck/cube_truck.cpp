@@ -49,7 +49,7 @@ class BrimoTruck : public Component, public TakesPresses, public TakesDrags {
   }
 
  private:
-  static constexpr double kLap = 14;  // seconds
+  static constexpr double kLap = 17;  // seconds
 
   void drive(double time) {
     Vec2 from = startpos->position(), way = endpos->position() - from, at = position() - from;

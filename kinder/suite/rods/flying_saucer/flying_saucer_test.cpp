@@ -1,7 +1,7 @@
 // The flying saucer: the rod in its light is caught, and only what was caught is judged.
+#include "engine/ui/button.h"
 #include "kinder/suite/play/test_suite_game.h"
 #include "kinder/suite/rods/flying_saucer/questions.h"
-#include "engine/ui/button.h"
 #include "lesson/pieces/rod_question.h"
 
 TEST(FlyingSaucer, EachMissingRodFlies) {
@@ -46,6 +46,20 @@ TEST(FlyingSaucer, ARodOnItsWayIsNotJudged) {
       lesson.play.tapAt(find("Next")->position());
       press(lesson.play);
       EXPECT_EQ(lesson.verdict(), right) << scene;
+    }
+}
+
+TEST(FlyingSaucer, ARodIsChosenFromTen) {
+  for (const char* scene : {"RodKeysPlus", "RodKeysMinus"})
+    for (int difficulty : {1, 3}) {
+      TestLesson lesson(scene, difficulty);
+      for (bool right : {true, false}) {
+        Ref<RodQuestion> sum = findFirst<RodQuestion>();
+        lesson.play.tap("Keys/10");
+        lesson.play.tap(say("Keys/", right ? sum->numbers[1] : sum->numbers[1] + 1));  // another thought
+        lesson.play.tap("Keys/Next");
+        EXPECT_EQ(lesson.verdict(), right) << scene;
+      }
     }
 }
 
