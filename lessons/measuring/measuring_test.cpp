@@ -45,7 +45,8 @@ void addTimes(Play& play, int by) {
 }
 
 int marksOf(const std::string& path) { return static_cast<int>(std::lround(at(path)->size.x / findFirst<Ruler_26>()->mark)); }
-void measure(Play& play, int by) { type(play, "Board/Answer/Panel/Keys", marksOf("Board/Span") + 2 * by); }
+std::string lengthKeys() { return say("Board/Answer/", at("Board/Answer/Row")->isShown() ? "Row" : "Column", "/Keys"); }
+void measure(Play& play, int by) { type(play, lengthKeys(), marksOf("Board/Span") + 2 * by); }
 void countAlongTape(Play& play, int by) {
   play.seconds(1.5);  // it slides out
   const int tape = static_cast<int>(std::lround(findFirst<Ruler_26>()->opened()));
@@ -193,10 +194,16 @@ TEST(Lengths, EveryThingFitsTheBoardAndItsRuler) {
       auto ruler = findFirst<LengthLesson>()->ruler;
       lesson.questions(scene[0] == 'M' ? 200 : 9, [&] {
         Rect thing = at("Board/Thing")->worldRect(), span = at("Board/Span")->worldRect();
-        EXPECT_GT(thing.min.x, -9.6) << scene;
-        EXPECT_LT(thing.max.x, 1.5) << scene;
-        EXPECT_GT(thing.min.y, -5.4) << scene;
-        EXPECT_LT(thing.max.y, 3.9) << scene << at("Board/Thing")->get<Image>()->picture;
+        const std::string where = say(scene, " ", difficulty, " ", at("Board/Thing")->get<Image>()->picture);
+        const bool row = at("Board/Answer/Row")->isShown();
+        EXPECT_GT(thing.min.x, -9.6) << where;
+        EXPECT_LT(thing.max.x, row ? 4.9 : 1.5) << where;
+        EXPECT_GT(thing.min.y, row ? -3.4 : -5.4) << where;
+        EXPECT_LT(thing.max.y, 3.8) << where;
+        // The ruler waits clear of what it shall measure.
+        Rect strip = at("Board/Ruler/Body")->worldRect();
+        strip.max.x = at("Board/Ruler/Head")->worldRect().max.x;
+        EXPECT_FALSE(strip.meets(span)) << where;
         EXPECT_LE(std::max(span.size().x, span.size().y), ruler->most * ruler->mark + 0.01) << scene;
       });
     }
@@ -237,11 +244,11 @@ TEST(Lesson36, NumberAndUnitMustBothBeRight) {
     auto controller = findFirst<LengthLesson>();
     while (at("Board/Thing")->get<Image>()->picture != "long-pencil") lesson.questions(1, [] {});
     int length = static_cast<int>(std::lround(at("Board/Span")->size.x / controller->ruler->mark));
-    type(lesson.play, "Board/Answer/Panel/Keys", length + c.by);
+    type(lesson.play, lengthKeys(), length + c.by);
     lesson.play.seconds(1);
     EXPECT_EQ(lesson.controller()->stageCount, 1) << "no verdict before a unit is chosen";
     for (int i = 0; i < c.taps; ++i) lesson.play.tapAt(at("Board/Ruler/Head")->position());
-    lesson.play.tap("Board/Answer/Panel/Keys/Enter");
+    lesson.play.tap(lengthKeys() + "/Enter");
     EXPECT_EQ(lesson.verdict(), c.right);
   }
 }
@@ -316,7 +323,7 @@ TEST(PulledRulerC, TheUnitIsChosenFirstAndMustBeRight) {
     TestLesson lesson("PulledRulerC");
     while (at("Board/Thing")->get<Image>()->picture != "hedgehog-trimmed") lesson.questions(1, [] {});
     lesson.play.tap("Units/mm");
-    lesson.play.tap("Board/Answer/Panel/UnitSlot");  // another one, after all
+    lesson.play.tap("Board/Answer/Boxes/UnitSlot");  // another one, after all
     lesson.play.tap(say("Units/", unit));
     measure(lesson.play, 0);
     EXPECT_EQ(lesson.verdict(), unit == std::string("cm"));
