@@ -50,9 +50,9 @@ void measure(Play& play, int by) { type(play, lengthKeys(), marksOf("Board/Span"
 void countAlongTape(Play& play, int by) {
   play.seconds(1.5);  // it slides out
   const int tape = static_cast<int>(std::lround(findFirst<Ruler_26>()->opened()));
-  typeOn(play, "Board/Answer/Panel/Keys", tape / marksOf("Board/Items/1"));
+  typeOn(play, "Board/Answer/Keys", tape / marksOf("Board/Items/1"));
   play.tap("Board/Answer/Panel/Box2");
-  type(play, "Board/Answer/Panel/Keys", tape + by);
+  type(play, "Board/Answer/Keys", tape + by);
 }
 
 void findDay(Play& play, int by) {
@@ -256,10 +256,10 @@ TEST(Lesson36, NumberAndUnitMustBothBeRight) {
 TEST(Lesson26, CopiesCountUntilATapTakesThemAway) {
   TestLesson lesson("Measurements-LengthA-26");
   Vec2 item = at("Board/Items/1")->position();
-  for (double x : {-8.0, -6.0, -4.0}) lesson.play.dragFrom(item, {x, 1.2});
+  for (double x : {-8.0, -6.0, -4.0}) lesson.play.dragFrom(item, {x, -1.5});
   EXPECT_EQ(numberAt("Board/Answer/Panel/Given1"), 3);
   lesson.play.seconds(0.5);
-  lesson.play.tapAt({-8.9, 0.9});
+  lesson.play.tapAt({-8.9, -1.7});
   EXPECT_EQ(numberAt("Board/Answer/Panel/Given1"), 2);
 }
 
@@ -335,9 +335,9 @@ TEST(TapeOfTwoThings, OneMoreThanTheNearestNumberIsNearEnough) {
     TestLesson lesson("TapeOfTwoThings");
     lesson.play.seconds(1.5);
     auto times = [](const char* thing) { return static_cast<int>(std::nearbyint(findFirst<Ruler_26>()->opened() / marksOf(thing))); };
-    typeOn(lesson.play, "Board/Answer/Panel/Keys", times("Board/Items/1"));
+    typeOn(lesson.play, "Board/Answer/Keys", times("Board/Items/1"));
     lesson.play.tap("Board/Answer/Panel/Box2");
-    type(lesson.play, "Board/Answer/Panel/Keys", times("Board/Items/2") + by);
+    type(lesson.play, "Board/Answer/Keys", times("Board/Items/2") + by);
     EXPECT_EQ(lesson.verdict(), right) << by;
   }
 }
