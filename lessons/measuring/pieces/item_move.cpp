@@ -66,10 +66,10 @@ void ItemMove::onBeginDrag(PointerEvent& e) {
 }
 
 void ItemMove::onEndDrag(PointerEvent&) {
-  constexpr double kNear = 0.6;
+  constexpr double kNear = 1;
   Ref<ItemMove> owner = origin_ ? origin_ : Ref<ItemMove>(this);
   Vec2 next = owner->placeInRow(owner->laid());
-  if (distance(position(), next) > std::max<double>(kNear, object().fullSize().x / 5)) {
+  if (distance(position(), next) > std::max<double>(kNear, object().fullSize().x / 3)) {
     if (!origin_) return void(carried_.letGo());
     if (distance(position(), origin_->position()) < kNear || !isInReach(object())) goAway();
     return;

@@ -29,8 +29,10 @@ class Ruler_26 : public Component, public TakesPresses, public TakesDrags {
   ACTIONS(Ruler_26, RulerRotate, RulerHeadClick)
 
   Unit unit = cm;
-  bool isWidth = true;  // it lies; else it stands
+  bool isWidth = true;       // it lies; else it stands
+  std::optional<Vec2> rest;  // where its zero settles when it is let go near there
 
+  void drawTo(double newMark);         // larger or smaller as a whole
   void RulerInit();                    // back to its place, lying and closed
   void RulerHaedMove(double byMarks);  // opens it
   double opened() const { return opened_; }
@@ -42,9 +44,7 @@ class Ruler_26 : public Component, public TakesPresses, public TakesDrags {
   void onClick(PointerEvent& e) override;
   void onBeginDrag(PointerEvent& e) override;
   void onDrag(PointerEvent& e) override { pulls_ ? pull(e.world) : carried_.follow(e.world); }
-  void onEndDrag(PointerEvent&) override {
-    if (!pulls_) carried_.letGo();
-  }
+  void onEndDrag(PointerEvent&) override;
 
  protected:
   void awake() override;
