@@ -82,6 +82,13 @@ bool VMSB::Obj::IsSame(const Obj& other) const {
          (PrefabType == other.PrefabType || (alike(PrefabType) == "Hor1" && alike(other.PrefabType) == "Hor1"));
 }
 
+bool VMSB::ObjDi::IsSame(const Obj& other) const {
+  auto* wanted = dynamic_cast<const ObjDi*>(&other);
+  auto shows = [&](int ObjDi::* side) { return !(wanted->*side) || this->*side == wanted->*side; };
+  return wanted && Obj::IsSame(other) && same(OnMeObjName, wanted->OnMeObjName) && same(UnderMeObjName, wanted->UnderMeObjName) && shows(&ObjDi::TopNum) &&
+         shows(&ObjDi::RightNum) && shows(&ObjDi::CenterNum);
+}
+
 bool VMSB::ObjDo::IsSame(const Obj& other) const {
   auto* wanted = dynamic_cast<const ObjDo*>(&other);
   if (!wanted || !same(PrefabType, wanted->PrefabType)) return false;
@@ -125,12 +132,12 @@ bool VMSB::ObjCapacity317::IsSame(const Obj& other) const {
   return true;
 }
 
-// Each item of the example needs its like; a board without items answers nothing.
+// Each item of the example needs its like, and no other may lie there; a board without items answers nothing.
 bool VMSB::ObjRange511::IsSame(const Obj& other) const {
   auto* wanted = dynamic_cast<const ObjRange511*>(&other);
   auto lies = [&](const Item& w) {
     return std::any_of(Items.begin(), Items.end(),
                        [&](const Item& mine) { return mine.ItemIndex == w.ItemIndex && distance(mine.ItemLocalPos, w.ItemLocalPos) < 1e-3f; });
   };
-  return wanted && !Items.empty() && std::all_of(wanted->Items.begin(), wanted->Items.end(), lies);
+  return wanted && !Items.empty() && Items.count() == wanted->Items.count() && std::all_of(wanted->Items.begin(), wanted->Items.end(), lies);
 }
