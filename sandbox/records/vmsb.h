@@ -49,7 +49,7 @@ struct VMSB {
   struct ObjNS : Obj {  // a number square
     int Number = 0;
     PIECE(ObjNS, Number)
-    SAME(ObjNS, Number)
+    bool IsSame(const Obj& other) const override;  // it may stand for a tile with as many dots
   };
   struct ObjQT : Obj {  // a question's text
     MaybeText Text;
