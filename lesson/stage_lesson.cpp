@@ -4,6 +4,7 @@
 #include "engine/ui/blocker.h"
 #include "engine/ui/button.h"
 #include "engine/ui/pointer.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/seen_on_board.h"
 #include "lesson/tutorial/tutorial_choose.h"
 #include "lesson/verdict/game_result.h"
@@ -24,6 +25,7 @@ void StageLesson::ResetGame() {
   stopOwnTweens();
   NewOnBoard board;
   clearStage();
+  proof::clearMarks();
   proof_.clear();
   StartStage();
   if (++stageCount > totalStageCount) {
@@ -56,6 +58,7 @@ Routine StageLesson::showVerdict(bool right) {
   co_await showAnswer(right);
   if (verdictDelay > 0) co_await seconds(verdictDelay);
   co_await until([] { return !GameResult::isShowingResult; });  // one asked for while another shows would be lost
+  prove(proof::marks());
   if (recordsAtVerdict && records) FinishStage(right);
   Ref<VerdictSign> teller = sign ? sign : Ref<VerdictSign>(GameResult::Instance());
   teller->tell(right, proof_, [self = Ref<StageLesson>(this), right] {

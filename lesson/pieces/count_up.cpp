@@ -1,22 +1,39 @@
 #include "lesson/pieces/count_up.h"
 
+#include "engine/scene/visual.h"
+#include "engine/ui/label.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 
 COMPONENT(CountUp)
 
 Routine CountUp::count(List<Ref<SceneObject>> things, int from) {
+  constexpr double kLongest = 3;
   for (int i = 0; i < things.count(); ++i) {
     if (!things[i]) continue;
     things[i]->show();
+    if (writes) write(from + i + 1, things[i]);
     lively::hop(things[i]);
-    int number = from + i;
-    if (number < numbers.count()) {
-      numbers[number]->show();
-      punchScale(numbers[number], 1.2).in(0.3);
-    }
-    tone(number);
-    co_await seconds(beat);
+    tone(from + i);
+    co_await seconds(std::min(beat, kLongest / things.count()));
   }
+}
+
+// Upright and equally large on everything, however the thing is turned or scaled.
+void CountUp::write(int number, const Ref<SceneObject>& thing) const {
+  Ref<SceneObject> made = proof::mark("Number");
+  Rect room = boundsOf(*thing);
+  made->moveTo(thing->toWorld(room.min + room.size() * place));
+  made->setParent(thing);
+  made->scale = made->scale * (0.01 / pixelOf(*thing));
+  Ref<Label> label = made->add<Label>();
+  label->text = std::to_string(number);
+  label->font = Font::Task;
+  label->colour = style::white;
+  label->rim = 10;
+  label->rimColour = style::ink;
+  label->order = 2;
+  lively::grow(made);
 }
 
 void CountUp::tone(int step) { lively::note(step); }

@@ -1,15 +1,16 @@
-// Counts with the child: each thing hops in its turn, and the tones rise.
+// Counts with the child: each thing hops in its turn and gets its number, and the tones rise. The last number is the answer.
 //
-//   <object name="GameController"><GameController_11 …/><CountUp numbers="/Counts/*"/></object>
+//   <object name="GameController"><GameController_11 …/><CountUp/></object>
 //   co_await get<CountUp>()->count(balls);
 #pragma once
 #include "engine/scene/component.h"
 
 class CountUp : public Component {
  public:
-  double beat = 0.3;               // seconds for each thing
-  List<Ref<SceneObject>> numbers;  // shown one by one with the things, if there are any
-  FIELDS(CountUp, beat, numbers)
+  double beat = 0.3;      // seconds for each thing; less where there are many
+  bool writes = true;     // the numbers
+  Vec2 place{0.5, 0.08};  // of a number on its thing: 0,0 is the lower left corner, 1,1 the upper right one
+  FIELDS(CountUp, beat, writes, place)
 
   // Hidden things come in with their tone. `from` things have been counted before: it counts on.
   Routine count(List<Ref<SceneObject>> things, int from = 0);
@@ -19,4 +20,7 @@ class CountUp : public Component {
   Routine count(const List<Ref<T>>& things, int from = 0) {
     return count(List<Ref<SceneObject>>(things.begin(), things.end()), from);
   }
+
+ private:
+  void write(int number, const Ref<SceneObject>& thing) const;
 };

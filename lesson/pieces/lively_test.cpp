@@ -2,6 +2,7 @@
 #include "lesson/pieces/lively.h"
 
 #include "engine/scene/test_world.h"
+#include "engine/ui/label.h"
 #include "lesson/pieces/count_up.h"
 
 class LivelyTest : public WorldTest {};
@@ -28,9 +29,9 @@ TEST_F(LivelyTest, AThingThatIsMovedWhileItHopsStaysWhereItWasPut) {
   EXPECT_FALSE(find("Spreading"));
 }
 
-TEST_F(LivelyTest, CountingShowsOneThingAfterTheOther) {
-  open(R"xml(<repeat count="3" in="Balls"><object name="{i}" shown="false"/></repeat><repeat count="5" in="Numbers"><object name="{i}" shown="false"/></repeat>
-             <object name="Counter"><CountUp numbers="/Numbers/*"/></object>)xml");
+TEST_F(LivelyTest, CountingShowsOneThingAfterTheOtherWithItsNumber) {
+  open(
+      R"xml(<repeat count="3" in="Balls" step="2,0"><image name="{i}" size="1" scale="0.5" turn="30" mirrored="true" shown="false"/></repeat><object name="Counter"><CountUp/></object>)xml");
   Ref<CountUp> counter = find("Counter")->get<CountUp>();
   List<Ref<SceneObject>> balls = find("Balls")->children();
   Ticket counting = counter->run(counter->count(balls, 2));
@@ -42,6 +43,8 @@ TEST_F(LivelyTest, CountingShowsOneThingAfterTheOther) {
   }
   EXPECT_EQ(seen, "1233");
   EXPECT_TRUE(counting.done());
-  EXPECT_FALSE(find("Numbers")->child(1)->isShown());
-  EXPECT_TRUE(find("Numbers")->child(4)->isShown());
+  seconds(0.6);
+  Ref<Label> last = balls[2]->getInChildren<Label>();
+  EXPECT_EQ(last->text, "5");
+  EXPECT_GT(last->object().matrix().x.x, 0.99);  // upright and full size on a small ball that is turned round
 }

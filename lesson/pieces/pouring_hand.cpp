@@ -20,7 +20,8 @@ class TutorialActionPour : public TutorialAction {
     // High over the glasses, so that nothing drips on the way.
     Rect glass = beaker->object().worldRect();
     double half = dropper->get<Image>()->drawnSize().y / 2, x = glass.middle().x;
-    for (Vec2 to : {Vec2(from.x, glass.max.y + half + 0.7), Vec2(x, glass.max.y + half + 0.7), Vec2(x, (soaks ? glass.min.y + 0.5 : glass.max.y - 0.3) + half)}) {
+    for (Vec2 to :
+         {Vec2(from.x, glass.max.y + half + 0.7), Vec2(x, glass.max.y + half + 0.7), Vec2(x, (soaks ? glass.min.y + 0.5 : glass.max.y - 0.3) + half)}) {
       Vec2 start = hand()->position();
       for (double share = 0; share < 1; co_await nextFrame()) {
         share = std::min(share + 0.05, 1.0);

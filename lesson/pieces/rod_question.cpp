@@ -1,6 +1,7 @@
 #include "lesson/pieces/rod_question.h"
 
 #include "engine/ui/style.h"
+#include "lesson/pieces/lively.h"
 
 COMPONENT(RodQuestion)
 
@@ -36,5 +37,13 @@ Routine RodQuestion::layOut() {
     punchScale(sum->replyRod(), 1.3).in(0.6);
     punchScale(sum->replyText(), 1.3).in(0.6);
   }
+  // Both are as high as the third, or what is left of the first one is.
+  co_await seconds(0.4);
+  if (!isPlus) {
+    child("Rods/Highlight")->hide();
+    sum->takeAway(0, numbers[1]);
+  }
+  sum->level(0, 2, numbers[2]);
+  lively::note(4);
   co_await seconds(0.8);
 }

@@ -1,5 +1,7 @@
 #include "lesson/pieces/rod_sum.h"
 
+#include "lesson/pieces/proof.h"
+
 COMPONENT(RodSum)
 
 void RodSum::setQuestion(Numbers numbers, int missing) {
@@ -44,6 +46,18 @@ void RodSum::compare(const Ref<Image>& copy, int rod, int other, bool within) {
   copy->moveTo(base->object().toWorld({0, unit * (within ? std::max(length(other) - length(rod), 0) : length(other))}));
   copy->show();
 }
+
+Vec2 RodSum::sideOf(int rod, int units, double side) const {
+  Vec2 size = rods[at(rod)]->drawnSize();
+  return rods[at(rod)]->object().toWorld({side * size.x / 2, size.y / length(rod) * units});
+}
+
+void RodSum::level(int from, int to, int units) const {
+  bool toRight = sideOf(from, 0, 0).x < sideOf(to, 0, 0).x;
+  proof::level(sideOf(from, units, toRight ? -1 : 1), sideOf(to, units, toRight ? 1 : -1));
+}
+
+void RodSum::takeAway(int rod, int units) const { proof::takenAway({sideOf(rod, length(rod) - units, -1), sideOf(rod, length(rod), 1)}); }
 
 void RodSum::showRod(int rod) {
   int number = length(rod);

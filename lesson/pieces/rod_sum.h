@@ -31,8 +31,13 @@ class RodSum : public Component {
 
   // Shows how one rod fits another: a copy of it stands on top of the other, or lies over the other's upper end.
   void compare(const Ref<Image>& copy, int rod, int other, bool within);
+  // For the proof: a line from one rod's side across to another's, so many units high.
+  void level(int from, int to, int units) const;
+  // The upper units of a rod pale: they were taken from it.
+  void takeAway(int rod, int units) const;
 
  private:
+  Vec2 sideOf(int rod, int units, double side) const;  // -1: left, 0: its middle, 1: right
   static std::size_t at(int place) { return static_cast<std::size_t>(place); }
   int length(int rod) const { return rod == ten ? 10 : rod == missing_ ? reply_ : numbers_[at(rod)]; }
   void showRod(int rod);

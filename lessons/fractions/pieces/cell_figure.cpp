@@ -1,6 +1,7 @@
 #include "lessons/fractions/pieces/cell_figure.h"
 
 #include "engine/draw/painter.h"
+#include "lesson/pieces/proof.h"
 
 COMPONENT(CellFigure)
 
@@ -14,6 +15,13 @@ void CellFigure::set(Fraction f) {
   int d = std::max(f.denominator, 1), across = d >= 24 ? 6 : d >= 12 ? 3 : d >= 6 ? 2 : 1;
   shape(across, d / across);
   for (int i = 0; i < f.numerator && i < cells.count(); ++i) cells[i] = 1;
+}
+
+Routine CellFigure::give(Ref<CellFigure> to, int mark) {
+  co_await proof::steps(count(1), [this, mark, to](int) {
+    if (int next = to->cells.find(0); next >= 0) to->cells[next] = mark;
+    cells[cells.find(1)] = -1;
+  });
 }
 
 int CellFigure::at(Vec2 world) const {
@@ -47,7 +55,7 @@ void CellFigure::draw(Painter& p, const Matrix& m, Colour tint) {
   for (int i = 0; i < cells.count(); ++i) {
     Vec2 corner{all.min.x + cell.x * (i % columns), all.max.y - cell.y * (i / columns + 1)};
     Rect box{corner + Vec2(gap, gap) / 2, corner + cell - Vec2(gap, gap) / 2};
-    p.box(m, box, gap * 2, (cells[i] ? colours[cells[i] - 1] : style::white) * tint);
+    p.box(m, box, gap * 2, (cells[i] > 0 ? colours[cells[i] - 1] : cells[i] < 0 ? lerp(style::white, colours[-cells[i] - 1], 0.3) : style::white) * tint);
     p.line(m, std::vector<Vec2>{box.min, {box.max.x, box.min.y}, box.max, {box.min.x, box.max.y}},
            {.width = gap * 0.6, .colour = style::ink * tint, .closed = true});
   }

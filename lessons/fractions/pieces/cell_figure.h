@@ -16,11 +16,13 @@ class CellFigure : public Element, public TakesPresses, public TakesDrags {
   FIELDS(CellFigure, colours, paints, changed, tapped)
 
   int columns = 1, rows = 1;
-  List<int> cells;  // row by row; 0: plain
+  List<int> cells;  // row by row; 0: plain; a pale mark is below 0
 
   void shape(int newColumns, int newRows);
   void set(Fraction f);  // laid out as suits the denominator
   int count(int mark) const { return static_cast<int>(std::ranges::count(cells, mark)); }
+  // Part for part, for a proof: one cell after the other of those marked 1 pales here, and the other's next plain one gets a mark.
+  Routine give(Ref<CellFigure> to, int mark);
   int at(Vec2 world) const;                                                 // which cell, -1: none
   std::function<int(int)> painted = [](int mark) { return mark ? 0 : 1; };  // what a touched cell becomes
 

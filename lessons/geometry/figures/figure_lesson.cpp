@@ -2,7 +2,9 @@
 
 #include "engine/scene/world.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/tutorial/tutorial_choose.h"
+#include "lessons/geometry/pieces/figure_marks.h"
 
 namespace {
 constexpr int kLast = 7;  // column and row
@@ -83,29 +85,15 @@ Ref<SceneObject> FigureLesson::put(const std::string& picture, Vec2 dot, double 
   return made;
 }
 
-Ref<LineVisual> FigureLesson::putLine(const List<Vec2>& dots, Colour colour) {
-  Ref<SceneObject> made = makeObject("Line");
-  extras_.push_back(made);
-  Ref<LineVisual> line = made->add<LineVisual>();
-  for (Vec2 dot : dots) line->points.push_back(placeOf(dot));
-  line->colour = colour;
-  line->width = 0.07f;
-  line->order = 2;
-  return line;
-}
-
 void FigureLesson::putStars(int figure) {
   for (Vec2 corner : cornersOf(figure)) put("glowing-star", corner, 0.8);
 }
 
-void FigureLesson::foldRightAngles(int figure) {
-  List<Vec2> corners = cornersOf(figure);
-  for (int i = 0; i < corners.count(); ++i) {
-    Vec2 at = corners[i], a = corners[(i + 1) % corners.count()] - at, b = corners[(i + corners.count() - 1) % corners.count()] - at;
-    if (dot(a, b) != 0) continue;
-    a = a.unit() * 0.36, b = b.unit() * 0.36;
-    putLine({at + a, at + a + b, at + b}, style::adding);
-  }
+void FigureLesson::mark(int figure) {
+  List<Vec2> corners;
+  for (Vec2 dot : cornersOf(figure)) corners.push_back(placeOf(dot));
+  markRightAngles(corners);
+  if (kind() != Figure::Rectangle && kind() != Figure::RightTriangle) markEqualSides(corners);
 }
 
 void FigureLesson::CheckResult() {
@@ -133,8 +121,14 @@ Routine FigureLesson::showAnswer(bool right) {
   if (!right) {
     co_await seconds(0.8);
     clearStage();
+    proof::clearMarks();
     taps->draw(solution());
-    for (int i = 0; i < figures; ++i) paint(i, style::right);
+    for (int i = 0; i < figures; ++i) {
+      paint(i, style::right);
+      mark(i);
+      lively::note(i * 2);
+      co_await seconds(0.3);
+    }
     co_await seconds(0.4);
   }
   prove(rectBoard, taps->lines, taps->dots, extras_);

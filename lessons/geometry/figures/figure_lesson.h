@@ -42,9 +42,8 @@ class FigureLesson : public Asks<int> {  // which layout
   Vec2 placeOf(Vec2 dot) const { return firstDot->position() + dot; }
   // Grows on the board until the next question.
   Ref<SceneObject> put(const std::string& picture, Vec2 dot, double size);
-  Ref<LineVisual> putLine(const List<Vec2>& dots, Colour colour);
-  void putStars(int figure);         // on its corners, as in a constellation
-  void foldRightAngles(int figure);  // a small square into each
+  void putStars(int figure);  // on its corners, as in a constellation
+  void mark(int figure);      // what gives it its name: right angles, equal sides
 
   int draw(Random& random) const override;
   int forShow() const override { return 0; }

@@ -42,7 +42,7 @@ class GameController_332 : public FigureLesson {
   Figure kind() const override { return difficulty == Easy ? Figure::Square : difficulty == Normal ? Figure::RightTriangle : Figure::Rectangle; }
 
  protected:
-  void shine(int figure) override { foldRightAngles(figure); }
+  void shine(int figure) override { mark(figure); }
 };
 COMPONENT(GameController_332)
 
@@ -109,7 +109,7 @@ class GameController_33 : public LineLesson {
   }
   int layouts() const override { return 6; }
   int draw(Random&) const override { return order_[stageCount - 1]; }
-  void shine(int figure) override { foldRightAngles(figure); }
+  void shine(int figure) override { mark(figure); }
 
  private:
   List<int> order_;

@@ -2,6 +2,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 
 struct ShapeQuestion {
@@ -49,11 +50,16 @@ class GameController_18 : public Asks<ShapeQuestion> {
       co_await finished(move(flying).to(shapeBtn[chosen_]->position()).in(0.4));
       shapeBtn[chosen_]->colour = style::wrong;
     }
-    flying->hide();
     const auto& button = shapeBtn[question.asked];
     button->chosen = true;
     lively::hop(button);
-    co_await seconds(0.5);
+    if (!right) {
+      flying->picture = button->picture;
+      flying->moveTo(button);
+      co_await proof::layOver(flying, qusImg->position());
+    } else
+      co_await seconds(0.5);
+    flying->hide();
     const auto& things = difficulty == Easy ? normalSprites : difficulty == Normal ? hardSprites : sprite;
     qusImg->picture = things[question.shapes[question.asked]];
     lively::grow(qusImg);

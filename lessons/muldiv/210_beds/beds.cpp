@@ -2,6 +2,7 @@
 #include "engine/ui/label.h"
 #include "lesson/pieces/area_board.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 
 namespace {
@@ -49,13 +50,11 @@ class GameCountroller_210 : public Asks<Times> {
 
   // Counts what was filled, row by row or column by column.
   Routine showAnswer(bool right) override {
-    for (int i = 1, all = right ? filled() : wanted(); i <= all; ++i) {
-      difficulty == Hard ? board->setTo(question.by, i) : board->setTo(i, question.table);
-      write(i);
-      punchScale(answerText, 1.15).in(0.2);
-      lively::note(i);
-      co_await seconds(0.3);
-    }
+    auto grow = [this](int count) {
+      difficulty == Hard ? board->setTo(question.by, count) : board->setTo(count, question.table);
+      write(count);
+    };
+    co_await proof::steps(right ? filled() : wanted(), grow, answerText);
     prove(board, answerText, indicatorHortxt, indicatorVerTxt);
     co_await seconds(0.8);
   }

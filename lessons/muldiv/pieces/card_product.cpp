@@ -1,6 +1,7 @@
 #include "lessons/muldiv/pieces/card_product.h"
 
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 
 void CardProduct::buildStage() {
   for (int which = 0; which < 3; ++which) {
@@ -90,19 +91,27 @@ void CardProduct::CheckResult() {
   judge(number == question.number(hidden()));
 }
 
-Routine CardProduct::showAnswer(bool /*right*/) {
+// Place by place, as it is worked out on paper.
+Routine CardProduct::showAnswer(bool right) {
   hintCard->hide();
-  std::string digits = std::to_string(question.number(hidden()));
-  for (int place = answerNums.count() - 1; place >= 0; --place) {
-    int digit = digits[static_cast<std::size_t>(place)] - '0';
-    const Ref<Image>& card = cardsOf(hidden())[place];
-    if (answerNums[place] != digit) {
-      put(place, digit);
-      punchScale(card, 1.3).in(0.5);
-    }
-    prove(card);
-    lively::note(answerNums.count() - 1 - place);
-    co_await seconds(0.25);
+  markNext();
+  auto digitAt = [](const List<Ref<Image>>& cards, int number, int place) {
+    int i = static_cast<int>(std::to_string(number).size()) - 1 - place;
+    return i < 0 ? Ref<SceneObject>() : Ref<SceneObject>(cards[i]);
+  };
+  List<proof::Column> columns;
+  for (int place = 0; place < static_cast<int>(std::to_string(question.number(2)).size()); ++place) {
+    Ref<SceneObject> left = digitAt(leftCards, question.left, place);
+    columns.push_back({{left, left ? Ref<SceneObject>(rightCards[0]) : nullptr, digitAt(answerCards, question.number(2), place)},
+                       left ? proof::carriedByProduct(question.left, question.right, place) : 0});
   }
+  auto write = [this](int place) {
+    int i = answerNums.count() - 1 - place;
+    if (i < 0) return;
+    put(i, std::to_string(question.number(hidden()))[static_cast<std::size_t>(i)] - '0');
+    punchScale(cardsOf(hidden())[i], 1.2).in(0.4);
+  };
+  if (!right) co_await proof::placeByPlace(columns, write);
+  prove(leftCards, rightCards, answerCards);
   co_await seconds(0.8);
 }

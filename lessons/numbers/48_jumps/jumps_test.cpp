@@ -1,6 +1,6 @@
 // The landing place is found by going on as the first jumps do.
 #include "engine/ui/button.h"
-#include "engine/ui/shapes.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/test_lesson.h"
 
 TEST(Lesson48, TheLandingPlaceOfTheTenthJumpIsRight) {
@@ -13,10 +13,10 @@ TEST(Lesson48, TheLandingPlaceOfTheTenthJumpIsRight) {
         return -1;
       };
       lesson.play.tapAt(world().scene().child("Dots/_4")->position());  // while it still jumps nothing is chosen
-      lesson.play.until([] { return world().scene().child("Jumps/4")->isShown(); });
+      lesson.play.until([] { return proof::marks().count() == 4; });
       lesson.play.seconds(0.5);
       EXPECT_FALSE(world().scene().child("Keys/Next")->get<Button>()->interactable);
-      int step = dotAt(world().scene().child("Jumps/1")->get<LineVisual>()->points[1]);
+      int step = dotAt(proof::marks()[0]->get<LineVisual>()->points[1]);
       bool right = stage != 2;
       lesson.play.tapAt(world().scene().child(say("Dots/_", (10 * step + (right ? 0 : 1)) % 12))->position());
       lesson.play.tap("Keys/Next");
