@@ -122,8 +122,9 @@ Ref<SceneObject> light(const Ref<SceneObject>& thing) {
 
 Routine proof::placeByPlace(List<Column> columns, std::function<void(int)> put) {
   const double beat = std::min(0.9, kLongest / std::max(columns.count(), 1));
-  auto over = [&](int column) {
-    Rect card = placeOfThing(*columns[column].digits.back());
+  auto over = [&](int column, bool isBorrowed) {  // what is borrowed belongs to the first number
+    const List<Ref<SceneObject>>& digits = columns[column].digits;
+    Rect card = placeOfThing(isBorrowed ? *digits[0] : *digits.back());
     return Vec2(card.middle().x, card.max.y + 0.6);
   };
   for (int place = 0; place < columns.count(); ++place) {
@@ -140,14 +141,14 @@ Routine proof::placeByPlace(List<Column> columns, std::function<void(int)> put) 
       small = mark("Carried");
       small->size = {0.95, 1.2};
       small->add<Image>()->picture = say("number-card:", std::abs(carried), ":softInk");
-      small->moveTo(over(carried > 0 ? place : place + 1));
+      small->moveTo(over(carried > 0 ? place : place + 1, carried < 0));
     }
-    if (small && carried < 0) co_await glide(small, over(place), beat * 0.4);
+    if (small && carried < 0) co_await glide(small, over(place, true), beat * 0.4);
     co_await seconds(beat * 0.3);
     put(place);
     lively::grow(columns[place].digits.back());
     lively::note(place * 2 + 1);
-    if (small && carried > 0) co_await glide(small, over(place + 1), beat * 0.4, 0.5);
+    if (small && carried > 0) co_await glide(small, over(place + 1, false), beat * 0.4, 0.5);
     co_await seconds(beat * 0.3);
     for (const auto& light : lights) destroy(light);
   }
