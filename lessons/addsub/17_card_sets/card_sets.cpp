@@ -19,7 +19,7 @@ class GameController_17 : public Asks<std::array<Sum, kSums>> {
   FIELDS(GameController_17, cardSet, selectCard, changeCountTxt, pile, changeCountOrign)
   ACTIONS(GameController_17, CreateCards, Dropped, Empty)
 
-  // Two digits of that kind. When a missing digit drawn at random is of that kind, it is among them; asking without a request left grades.
+  // Two digits of that kind, with one among them that the sum in turn lacks, if it lacks any. Asking without a request left grades.
   void CreateCards(bool odd) {
     if (changeCount <= 0) return CheckResult();
     const Vec2 top = pile[changeCount - 1]->position();
@@ -31,9 +31,8 @@ class GameController_17 : public Asks<std::array<Sum, kSums>> {
     List<int> missing;
     if (Ref<CardEquation> sum = sumInTurn())
       for (int place : {0, 1})
-        if (sum->laid(place) < 0) missing.push_back(sum->wanted(place));
-    int needed = missing.empty() ? 0 : chance().pick(missing);
-    if (numbers.has(needed) && !digits.has(needed)) digits[chance().between(0, 1)] = needed;
+        if (sum->laid(place) < 0 && numbers.has(sum->wanted(place))) missing.push_back(sum->wanted(place));
+    if (std::ranges::none_of(missing, [this](int digit) { return digits.has(digit); }) && !missing.empty()) digits[chance().between(0, 1)] = missing[0];
     for (int i = 0; i < selectCard.count(); ++i) {
       selectCard[i]->startAt(selectCard[i]->home());
       selectCard[i]->get<Image>()->picture = say("number-card:", digits[i]);
