@@ -24,22 +24,39 @@ void stopAt(TestLesson& lesson, const std::string& card, const std::function<boo
 }
 }  // namespace
 
-TEST(Lesson49, TheMissingNumberMakesTheSumTrue) {
-  TestLesson lesson("Fractions-Add&SubtofFractions(likequantities)-49", 1, 3);
-  for (int stage = 1; stage <= 8; ++stage) {
-    auto boxes = at("Answer/Boxes")->children();
-    std::string blank = (*std::ranges::find_if(boxes, [](auto& box) { return box->isShown(); }))->name;
-    int d = numberAt("Sum/First/Deno"), wanted = 0;
-    bool adds = at("Sum/Sign")->get<Image>()->picture == "sign:plus";
-    auto parts = [&](const std::string& number) {
-      return (blank == number + "Whole" ? wanted : numberAt(say("Sum/", number, "/Whole"))) * d +
-             (blank == number + "Numerator" ? wanted : numberAt(say("Sum/", number, "/Num")));
-    };
-    while (parts("First") + (adds ? parts("Second") : -parts("Second")) != parts("Result")) ASSERT_LT(++wanted, 30);
-    bool right = stage % 4 != 0;
-    typeOn(lesson.play, "Answer/Keys", wanted + !right);
-    lesson.play.tap("Answer/Keys/Enter");
-    EXPECT_EQ(lesson.verdict(), right) << blank;
+TEST(Lesson49, AnyNumbersThatMakeTheSumTrueAreRight) {
+  for (int difficulty : {1, 2, 3}) {
+    TestLesson lesson("Fractions-Add&SubtofFractions(likequantities)-49", difficulty, 3);
+    for (int stage = 1; stage <= 8; ++stage) {
+      List<std::string> gaps;
+      for (const auto& box : at("Answer/Boxes")->children())
+        if (box->isShown()) gaps.push_back(box->name);
+      ASSERT_EQ(gaps.count(), difficulty);
+      int d = numberAt("Sum/First/Deno");
+      bool adds = at("Sum/Sign")->get<Image>()->picture == "sign:plus";
+      auto isTrue = [&](const List<int>& filled) {
+        auto parts = [&](const std::string& number) {
+          auto part = [&](const std::string& gap, const std::string& text) {
+            return gaps.has(number + gap) ? filled[gaps.find(number + gap)] : toInt(textAt(say("Sum/", number, "/", text)));
+          };
+          return part("Whole", "Whole") * d + part("Numerator", "Num");
+        };
+        return parts("First") + (adds ? parts("Second") : -parts("Second")) == parts("Result");
+      };
+      List<List<int>> right;
+      for (int i = 0; i < 20 * 20 * 20; ++i)
+        if (List<int> filled{i % 20, i / 20 % 20, i / 400}; (difficulty == 3 || i < 400) && (difficulty > 1 || i < 20) && isTrue(filled))
+          right.push_back(filled);
+      EXPECT_GE(right.count(), difficulty == 3 ? 2 : 1);
+      // Not the one that was drawn, where there is another; each fourth time nearly so.
+      List<int> filled = right[stage % right.count()];
+      filled[0] += stage % 4 == 0;
+      for (int i = 0; i < gaps.count(); ++i) {
+        typeOn(lesson.play, "Answer/Keys", filled[i]);
+        lesson.play.tap("Answer/Keys/Enter");  // on to the next gap, and from the last one to the verdict
+      }
+      EXPECT_EQ(lesson.verdict(), stage % 4 != 0) << "difficulty " << difficulty << " stage " << stage;
+    }
   }
 }
 
@@ -88,6 +105,15 @@ TEST(Lesson55, TheSumMustBeInItsLowestTerms) {
   }
 }
 
+TEST(Lesson55, TheUncutBarIsOneWhole) {
+  TestLesson lesson("Fractions-Add&SubtofFractionsA(unlikequantities)-55_1", 1, 2);
+  while (written("Texts/1") != Fraction{1, 2} || written("Texts/2") != Fraction{1, 2}) lesson.questions(1, [] {});
+  lesson.play.tap("Figures/3");
+  EXPECT_EQ(written("Texts/3"), (Fraction{1, 1}));
+  lesson.play.tap("Keys/Check");
+  EXPECT_TRUE(lesson.verdict());
+}
+
 TEST(Lesson56, AnyFormOfTheSumIsRight) {
   TestLesson lesson("Fractions-Add&SubtofFractionsB(unlikequantities)-56_1", 3, 2);
   for (int form = 1; form <= 3; ++form) {
@@ -101,11 +127,24 @@ TEST(Lesson56, AnyFormOfTheSumIsRight) {
   }
 }
 
+TEST(Carousel, WhatAFingerCameDownOnStays) {
+  TestLesson lesson("Fractions-Fractions-315");
+  Ref<SceneObject> face = at("Card/Face");
+  Fraction seen = written("Card/Face/Digits");
+  lesson.play.until([&] { return face->scale.x < 0.5; });  // it is turning over
+  lesson.play.hold(face->position());
+  lesson.play.seconds(0.5);
+  lesson.play.lift();
+  lesson.play.seconds(3);
+  EXPECT_EQ(written("Card/Face/Digits"), seen);
+  EXPECT_EQ(face->scale.x, 1);
+}
+
 TEST(Lesson315, TheSameFractionIsStoppedOrTyped) {
   for (bool right : {true, false}) {
     TestLesson lesson("Fractions-Fractions-315");
     Fraction asked = inPicture("Asked/Picture");
-    stopAt(lesson, "Card", [&] { return (written("Card/Digits") == asked) == right; });
+    stopAt(lesson, "Card", [&] { return (written("Card/Face/Digits") == asked) == right; });
     lesson.play.tap("Keys/Check");
     EXPECT_EQ(lesson.verdict(), right);
   }
@@ -123,6 +162,15 @@ TEST(Lesson513, TheRectangleHasSoManyPartsInSoManyColumns) {
     lesson.play.tap("Keys/Check");
     EXPECT_EQ(lesson.verdict(), right);
   }
+}
+
+TEST(Lesson513, TheSameProductInOtherSidesIsRight) {
+  TestLesson lesson("Fractions-MultiFractions(NaturalN)-513-제외");
+  while (written("Sum/Fraction") != Fraction{1, 4} || numberAt("Sum/Times") != 2 || textAt("Sum/Fraction/Whole") != "") lesson.questions(1, [] {});
+  Ref<AreaBoard> board = at("Board")->get<AreaBoard>();
+  lesson.play.dragFrom(board->corner(0, 0), board->corner(1, 2));
+  lesson.play.tap("Keys/Check");
+  EXPECT_TRUE(lesson.verdict());
 }
 
 TEST(Lesson513, BothStepsOnTheWayAreWrittenDown) {
@@ -189,18 +237,12 @@ TEST(Lesson316, WaterIsPouredIntoBeakers) {
 }
 
 TEST(Lesson316, SixQuartersAreAlsoThreeHalves) {
-  for (bool right : {true, false}) {
+  for (Fraction stopped : {Fraction{3, 2}, Fraction{6, 4}, Fraction{7, 4}}) {
     TestLesson lesson("Fractions-MixedNumbers-316", 1, 2);
-    auto isSixQuarters = [] {
-      return at("Beakers/2")->get<Beaker>()->parts == 4 && at("Beakers/2")->get<Beaker>()->mLiter == 50 && !at("Beakers/3")->isShown();
-    };
-    while (!isSixQuarters()) {
-      lesson.controller()->stageCount = 0;
-      lesson.controller()->ResetGame();
-    }
-    stopAt(lesson, "Mixed", [] { return numberAt("Mixed/Text/Whole") == 1 && written("Mixed/Text") == Fraction{1, 2}; });
-    stopAt(lesson, "Improper", [&] { return written("Improper/Text") == (right ? Fraction{3, 2} : Fraction{6, 4}); });
+    while (at("Beakers/2")->get<Beaker>()->mLiter != 50 || at("Beakers/3")->isShown()) lesson.questions(1, [] {});
+    stopAt(lesson, "Mixed", [] { return numberAt("Mixed/Face/Text/Whole") == 1 && written("Mixed/Face/Text") == Fraction{1, 2}; });
+    stopAt(lesson, "Improper", [&] { return written("Improper/Face/Text") == stopped; });
     lesson.play.tap("Keys/Check");
-    EXPECT_EQ(lesson.verdict(), right);
+    EXPECT_EQ(lesson.verdict(), stopped != Fraction(7, 4));
   }
 }

@@ -37,8 +37,8 @@ class GameController_316 : public Asks<Amount> {
   void CheckResult() override {
     auto [n, d] = question.all;
     if (difficulty == Easy) {
-      Fraction one = mixed[mixedCard->shown()];
-      return judge(one == improper[improperCard->shown()] && FractionUtil::AreEqual(one, question.all));
+      auto isAmount = [this](Fraction f) { return FractionUtil::AreEqual(f, question.all); };  // 6/4 of a glass are 3/2, too
+      return judge(isAmount(mixed[mixedCard->shown()]) && isAmount(improper[improperCard->shown()]));
     }
     if (difficulty == Hard) {
       int sum = 0;

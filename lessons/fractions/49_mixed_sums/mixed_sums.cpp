@@ -32,9 +32,8 @@ class GameController_49 : public Asks<MixedSum> {
     drawPies();
     lively::hop(pies[kNumberOf[answer->chosen()]]);
   }
-  void CheckResult() override {
-    judge(std::ranges::all_of(question.blanks, [this](int blank) { return answer->value(blank) == wanted(blank); }));
-  }
+  // Whatever makes the equation true is right: two or three blanks can be filled in many ways.
+  void CheckResult() override { judge(standing(0) + (question.adds ? standing(1) : -standing(1)) == standing(2)); }
 
  protected:
   MixedSum draw(Random& random) const override {
@@ -91,11 +90,17 @@ class GameController_49 : public Asks<MixedSum> {
     for (int blank : question.blanks)
       if (blanks && kNumberOf[blank] == which) (blank == ResultWhole ? numbers[which]->whole : numbers[which]->num)->text = "";
   }
+  // A number as it stands there, with what was typed: wholes, and parts beside them.
+  std::pair<int, int> written(int which) const {
+    auto [whole, rest] = std::div(question.number(which), question.denominator);
+    for (int blank : question.blanks)
+      if (kNumberOf[blank] == which) (blank == ResultWhole ? whole : rest) = answer->value(blank).value_or(0);
+    return {whole, rest};
+  }
+  int standing(int which) const { return written(which).first * question.denominator + written(which).second; }
   void drawPies() {
     for (int i = 0; i < pies.count(); ++i) {
-      int whole = question.number(i) / question.denominator, rest = question.number(i) % question.denominator;
-      for (int blank : question.blanks)
-        if (kNumberOf[blank] == i) (blank == ResultWhole ? whole : rest) = answer->value(blank).value_or(0);
+      auto [whole, rest] = written(i);
       pies[i]->picture = say("fraction-circle:", std::min(rest, question.denominator), ":", question.denominator);
       wholes[i]->getInChildren<Label>()->text = std::to_string(whole);
       wholes[i]->setShown(whole > 0);

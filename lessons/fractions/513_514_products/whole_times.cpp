@@ -31,12 +31,12 @@ class GameController_512 : public Asks<Times> {
 
   // What the rectangle says: parts of the fraction, and the whole ones of each column.
   void Pulled() {
-    write(board->area() + question.whole * question.fraction.denominator * board->wide);
+    write(pulled());
     btnNextQuiz->interactable = board->area() > 0;
   }
   void CheckResult() override {
     int d = question.fraction.denominator;
-    judge(difficulty == Easy ? board->high == question.fraction.numerator && board->wide == question.natural
+    judge(difficulty == Easy ? pulled() == question.parts()  // by whatever sides
                              : answer->value(Whole).value_or(0) == question.parts() / d && answer->value(Rest).value_or(0) == question.parts() % d);
   }
 
@@ -94,6 +94,7 @@ class GameController_512 : public Asks<Times> {
 
  private:
   enum Box { Parts, Product, Whole, Rest };
+  int pulled() const { return board->area() + question.whole * question.fraction.denominator * board->wide; }
   // The fraction so many times: a column each, or a row where the child types.
   void fill(int times) {
     int parts = times ? question.fraction.numerator : 0;

@@ -12,31 +12,23 @@ class FractionFigure : public Component, public TakesPresses {
   FIELDS(FractionFigure, figure, text)
 
   void onClick(PointerEvent&) override {
-    now_ = start_.denominator * (now_.denominator / start_.denominator + 1) > 24 ? start_ : next();
-    write();
+    write(CellFigure::cutAnew(now_));
     lively::note(now_.denominator / 2);
   }
 
  protected:
   void start() override {
-    start_.denominator = chance().pick(denominators_);
-    start_.numerator = chance().between(1, start_.denominator - 1);
-    now_ = start_;
-    write();
+    int d = chance().pick(CellFigure::kCuts);
+    write({chance().between(1, d - 1), d});
   }
 
  private:
-  Fraction next() const {
-    for (int d : {2, 3, 4, 6, 8, 12, 24})
-      if (d > now_.denominator && d % start_.denominator == 0) return {start_.numerator * d / start_.denominator, d};
-    return start_;
+  void write(Fraction f) {
+    now_ = f;
+    figure->set(f);
+    text->write(f);
   }
-  void write() {
-    figure->set(now_);
-    text->write(now_);
-  }
-  List<int> denominators_{2, 3, 4};
-  Fraction start_, now_;
+  Fraction now_;
 };
 COMPONENT(FractionFigure)
 
@@ -54,14 +46,16 @@ class FractionCard : public Component, public TakesDrops {
 
  protected:
   void start() override {
-    all_.denominator = chance().between(2, 9);
-    all_.numerator = chance().between(1, 4) * all_.denominator + chance().between(1, all_.denominator - 1);
+    all_.denominator = chance().between(2, 12);
+    all_.numerator = chance().between(0, 9) * all_.denominator + chance().between(1, all_.denominator - 1);
     write();
   }
 
  private:
   void write() {
-    text->write(isMixed_ ? Fraction{all_.numerator % all_.denominator, all_.denominator} : all_, isMixed_ ? all_.numerator / all_.denominator : 0);
+    auto [whole, rest] = std::div(all_.numerator, all_.denominator);
+    text->write(isMixed_ ? Fraction{rest, all_.denominator} : all_, isMixed_ ? whole : 0);
+    if (isMixed_) text->whole->text = std::to_string(whole);  // a 0, too: it says which form this is
   }
   Fraction all_;
   bool isMixed_ = true;

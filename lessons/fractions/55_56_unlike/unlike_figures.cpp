@@ -6,18 +6,11 @@
 #include "lessons/fractions/pieces/fraction_text.h"
 
 namespace {
-const List<int> kDenominators{2, 3, 4, 6, 8, 12, 24};  // all that a figure can be cut into
 struct Addends {
   Fraction first{1, 2}, second{1, 4};
   bool operator==(const Addends&) const = default;
 };
 Fraction over(Fraction f, int d) { return {f.numerator * d / f.denominator, d}; }
-// The same fraction over the next denominator that it can have, and again from its first one.
-Fraction nextForm(Fraction now, Fraction start) {
-  for (int d : kDenominators)
-    if (d > now.denominator && d % start.denominator == 0) return over(start, d);
-  return start;
-}
 }  // namespace
 
 class GameController_55 : public Asks<Addends> {
@@ -29,17 +22,17 @@ class GameController_55 : public Asks<Addends> {
   ACTIONS(GameController_55, FractionFigureClick, InputDenominator, FractionReduction, Painted)
 
   void FractionFigureClick(int which) {
-    fractions[which] = nextForm(fractions[which], which == 0 ? question.first : question.second);
+    fractions[which] = CellFigure::cutAnew(fractions[which]);
     write(which);
-    lively::note(kDenominators.find(fractions[which].denominator));
+    lively::note(CellFigure::kCuts.find(fractions[which].denominator));
   }
   void InputDenominator() {
-    fractions[2] = {0, kDenominators[(kDenominators.find(fractions[2].denominator) + 1) % kDenominators.count()]};
+    fractions[2] = CellFigure::cutAnew({0, std::max(fractions[2].denominator, 1)});
     write(2);
-    lively::note(kDenominators.find(fractions[2].denominator));
+    lively::note(CellFigure::kCuts.find(fractions[2].denominator));
   }
   void Painted() {
-    fractions[2].numerator = figures[2]->count(1);
+    fractions[2] = {figures[2]->count(1), figures[2]->cells.count()};  // one whole, too, before it is cut
     texts[2]->write(fractions[2]);
     lively::note(fractions[2].numerator % 8);
   }

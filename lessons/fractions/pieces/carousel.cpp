@@ -5,16 +5,22 @@
 COMPONENT(Carousel)
 
 void Carousel::begin(int count, std::function<void(int)> show) {
-  if (!home_) home_ = object().at;
-  stopRoutines();
-  stopTweens(this);
-  object().at = *home_;
   show_ = std::move(show);
   count_ = count;
   isStopped_ = false;
-  show_(shown_ = 0);
+  goOnFrom(0);
+}
+
+void Carousel::goOnFrom(int shown) {
+  stopRoutines();
+  stopTweens(face);
+  face->scale = {1, 1};
+  show_(shown_ = shown);
   run(goRound());
 }
+
+// One that is about to leave comes back.
+void Carousel::onPress(PointerEvent&) { goOnFrom(shown_); }
 
 void Carousel::onClick(PointerEvent&) {
   isStopped_ = !isStopped_;
@@ -24,16 +30,15 @@ void Carousel::onClick(PointerEvent&) {
 }
 
 Routine Carousel::change(int to) {
-  co_await finished(moveLocal(this).to(*home_ + Vec2(9, 0)).in(0.3).ease(Ease::QuadIn));
+  co_await finished(scale(face).to(Vec2(0.01, 1)).in(0.2).ease(Ease::QuadIn));
   show_(shown_ = to);
-  object().at = *home_ - Vec2(9, 0);
-  co_await finished(moveLocal(this).to(*home_).in(0.3).ease(Ease::QuadOut));
+  co_await finished(scale(face).to(Vec2(1, 1)).in(0.2).ease(Ease::QuadOut));
 }
 
 Routine Carousel::goRound() {
   while (true) {
     co_await seconds(pause);
-    co_await until([this] { return !isStopped_; });
+    co_await until([this] { return !isStopped_ && !isHeld(object()); });
     co_await change((shown_ + 1) % count_);
   }
 }

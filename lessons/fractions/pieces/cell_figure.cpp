@@ -17,6 +17,13 @@ void CellFigure::set(Fraction f) {
   for (int i = 0; i < f.numerator && i < cells.count(); ++i) cells[i] = 1;
 }
 
+Fraction CellFigure::cutAnew(Fraction f) {
+  auto fits = [f](int d) { return f.numerator * d % f.denominator == 0; };
+  auto next = std::ranges::find_if(kCuts, [&](int d) { return d > f.denominator && fits(d); });
+  if (next == kCuts.end()) next = std::ranges::find_if(kCuts, fits);
+  return next == kCuts.end() ? f : Fraction{f.numerator * *next / f.denominator, *next};
+}
+
 Routine CellFigure::give(Ref<CellFigure> to, int mark) {
   co_await proof::steps(count(1), [this, mark, to](int) {
     if (int next = to->cells.find(0); next >= 0) to->cells[next] = mark;
