@@ -84,6 +84,16 @@ TEST(Lesson312, TheRestIsAlwaysTooSmallForAnotherRod) {
   }
 }
 
+TEST(Lesson313, AsManySlicesGoRoundAsTheSumSays) {
+  for (int difficulty : {1, 2, 3}) {
+    TestLesson lesson("Multi&Div-Div2digitnumbersB-313", difficulty);
+    lesson.questions(300, [] {
+      auto n = numbersIn(textAt("First/Question"));  // 28 ÷ ? = 3 … 4
+      ASSERT_EQ(n[0] / n[1], (n[0] - n[2]) / n[1]) << n[0] << " ÷ ? = " << n[1] << " … " << n[2];
+    });
+  }
+}
+
 TEST(Lesson34, RodsFillTheRectangleRowByRow) {
   TestLesson lesson("Multi&Div-PrincipleofDivision-34", 1, 4);
   auto asked = numbersIn(textAt("Answer/Panel/Question"));
