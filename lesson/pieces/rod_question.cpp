@@ -29,6 +29,15 @@ void RodQuestion::setReply(int length) {
   sum->compare(copy, 1, 0, !isPlus);  // on top of the first rod, or taken from its upper end
 }
 
+Routine RodQuestion::take(Ref<Image> rod, int length, Ref<Button> check) {
+  check->interactable = false;
+  co_await finished(move(rod).to(get<RodSum>()->gap->position() + Vec2(0, 1)).in(0.8).ease(Ease::CubicInOut));
+  rod->hide();
+  setReply(length);
+  lively::note((length - 1) % 10);  // ten and four sings as four does
+  check->interactable = true;
+}
+
 Routine RodQuestion::layOut() {
   Ref<RodSum> sum = get<RodSum>();
   if (!isRight()) {
