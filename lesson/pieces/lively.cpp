@@ -73,7 +73,7 @@ struct Moving {
       thing->moveBy({0, 0.35 * arc(0, 0.36)});
       thing->scale = thing->scale * (Vec2(1, 1) + Vec2(0.07, -0.09) * arc(0.36, 0.54));  // lands softly
     }
-    if (motion == lively::Grow) thing->scale = thing->scale * (0.8 + 0.2 * eased(Ease::BackOut, std::clamp(age / 0.25, 0.0, 1.0)));
+    if (motion == lively::Grow) thing->scale = thing->scale * (age < 0 ? 0 : 0.8 + 0.2 * eased(Ease::BackOut, std::min(age / 0.25, 1.0)));
     if (motion == lively::Breathe) thing->scale = thing->scale * (1 + 0.05 * arc(0, kBreath));
     if (motion == lively::Nod) thing->turn -= static_cast<float>(14 * arc(0, 0.4));
     if (motion == lively::Spin) thing->turn -= static_cast<float>(360 * eased(Ease::CubicOut, age / kLonger));
@@ -112,7 +112,13 @@ void lively::spin(const Ref<SceneObject>& thing) { begin(thing, Spin); }
 void lively::ring(Vec2 place, Colour colour) { spread(place, colour, false); }
 void lively::puff(Vec2 place, Colour colour) { spread(place, colour, true); }
 
+namespace {
+double lastNote = -1;
+}
+double lively::sinceNote() { return Time::now - lastNote; }
+
 void lively::note(int step) {
+  lastNote = Time::now;
   static std::array<AudioChannel, 2> channels;  // one rings out while the next begins
   static int next = 0;
   static constexpr int kScale[] = {0, 2, 4, 5, 7, 9, 11}, kNotes = 7;
