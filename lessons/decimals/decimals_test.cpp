@@ -114,8 +114,8 @@ TEST(Lesson517, EachOfTheThreeNumbersCanBeAsked) {
              area = readNumber(textAt("Sides/Area")).value_or(0);
       double wanted = difficulty == 1 ? area / wide : difficulty == 2 ? area / high : wide * high;
       long hundredths = std::lround(wanted * 100) + (right ? 0 : 10);
-      typeOn(lesson.play, "Answer/Panel/Keys", say(hundredths / 100, ".", std::to_string(100 + hundredths % 100).substr(1)));
-      lesson.play.tap("Answer/Panel/Keys/Enter");
+      typeOn(lesson.play, "Answer/Keys", say(hundredths / 100, ".", std::to_string(100 + hundredths % 100).substr(1)));
+      lesson.play.tap("Answer/Keys/Enter");
       EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty;
     }
     EXPECT_EQ(lesson.rightAnswersAtTheEnd(), 9);
