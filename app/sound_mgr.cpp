@@ -36,5 +36,15 @@ void SoundMgr::update() {
   if (ClickSoundMute || fingers().all().empty()) return;
   if (fingers().all()[0].phase == Finger::Ended) SoundClicked();
 }
+
+void WithoutMusic::onEnable() {
+  wasMuted_ = SoundMgr::Instance()->GetBGMMute();
+  SoundMgr::Instance()->Mute_BGM();
+}
+void WithoutMusic::onDisable() {
+  if (Ref<SoundMgr> sound = SoundMgr::Instance(); sound && !wasMuted_) sound->Resume_BGM();
+}
+
 COMPONENT(SoundMgr)
+COMPONENT(WithoutMusic)
 COMPONENT(SoundMute)

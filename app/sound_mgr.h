@@ -46,6 +46,16 @@ class SoundMgr : public SingletonPattern<SoundMgr> {
   void update() override;
 };
 
+// The music is silent while this is shown; then it is as the family had set it.
+class WithoutMusic : public Component {
+ protected:
+  void onEnable() override;
+  void onDisable() override;
+
+ private:
+  bool wasMuted_ = false;
+};
+
 // Lets a scene silence the music.
 class SoundMute : public Component {
  public:

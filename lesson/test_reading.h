@@ -21,3 +21,10 @@ inline void typeOn(Play& play, const std::string& keys, const std::string& text)
   for (char sign : text) play.tap(keys + "/" + (sign == '.' ? "Point" : std::string(1, sign)));
 }
 inline void typeOn(Play& play, const std::string& keys, int number) { typeOn(play, keys, std::to_string(number)); }
+// Pulls what lies there on and on in that direction, until the child sees that it is enough.
+inline void pullUntil(Play& play, Vec2 from, Vec2 direction, const std::function<bool()>& isEnough) {
+  const Vec2 step = direction.unit() * 0.03f;
+  play.hold(from);
+  for (int i = 0; i < 2000 && !isEnough(); ++i) play.hold(from = from + step);
+  play.lift();
+}

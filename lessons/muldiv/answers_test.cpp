@@ -1,7 +1,7 @@
 // Fingers answer each of these lessons, right and wrong, from the first question to the last.
 #include "engine/ui/button.h"
 #include "lesson/test_reading.h"
-#include "lessons/muldiv/pieces/tens_board.h"
+#include "lessons/muldiv/pieces/test_field.h"
 
 namespace {
 using Answer = void (*)(Play& play, int difficulty, bool right);
@@ -83,13 +83,7 @@ void findSide(Play& play, int /*difficulty*/, bool right) {
 void makeField(Play& play, int difficulty, bool right) {
   auto n = numbersIn(textAt("Play/Question"));
   if (difficulty == 1) {
-    Ref<TensBoard> board = findFirst<TensBoard>();
-    auto pull = [&](Vec2 from, Vec2 to) { play.dragFrom(board->place(from.x, from.y), board->place(to.x, to.y)), play.seconds(0.2); };
-    double a = n[0] / 10 * 10, b = n[1] / 10 * 10;
-    pull({0, 0}, {a, 0});
-    pull({0, 0}, {0, b});
-    pull({a, 4.2}, {n[0] + (right ? 0.0 : 1.0), 4.2});
-    pull({4.2, b}, {4.2, static_cast<double>(n[1])});
+    pullField(play, n[0] + (right ? 0 : n[0] % 10 == 9 ? -1 : 1), n[1]);
     return play.tap("Play/Keys/Check");
   }
   const int parts[] = {n[0] / 10 * 10, right ? n[0] % 10 : (n[0] + 1) % 10, n[1] / 10 * 10, n[1] % 10};

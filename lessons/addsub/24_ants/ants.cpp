@@ -68,7 +68,10 @@ class GameController_24 : public Asks<Sum> {
       ants[i]->backpack->hide();
     }
   }
-  void buildStage() override { cardSets->ask(question, Sum::missingAt(difficulty)); }
+  void buildStage() override {
+    cardSets->ask(question, Sum::missingAt(difficulty));
+    for (const auto& ant : ants) ant->setShown(cardSets->blank(ant->place)->isShown());  // where there are no tens, only one is needed
+  }
 
   Routine showAnswer(bool /*right*/) override {
     co_await cardSets->layOut();

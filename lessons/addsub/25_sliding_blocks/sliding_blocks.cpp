@@ -36,7 +36,8 @@ class SlidingTile : public Component, public TakesDrags {
   double cell = 0.8;
   Vec2 corner;  // of the board, upper left
   List<Ref<SlidingTile>> all;
-  FIELDS(SlidingTile, wide, high, cell, corner, all)
+  Event moved;  // by a finger, to another cell
+  FIELDS(SlidingTile, wide, high, cell, corner, all, moved)
 
   Cell at;
 
@@ -65,6 +66,11 @@ class SlidingTile : public Component, public TakesDrags {
     if (at == before) return;
     move(this).to(place(at)).in(0.12).ease(Ease::QuadOut);
     lively::note(at.row + at.column);
+    moved();
+  }
+  void glideTo(Cell to) {
+    at = to;
+    move(this).to(place(to)).in(0.7).ease(Ease::CubicInOut);
   }
 
  private:
@@ -121,8 +127,16 @@ class GameController_25 : public Asks<ThreeNumbers> {
   List<Ref<SlidingTile>> moveBlock;  // the frame first
   List<Ref<Worded>> numberText;      // the three numbers and the result
   List<Ref<Image>> signs;
-  List<Ref<Label>> cells;  // of the table, row by row
-  FIELDS(GameController_25, moveBlock, numberText, signs, cells)
+  List<Ref<Label>> cells;   // of the table, row by row
+  List<Ref<Label>> caught;  // the four numbers in the frame, large
+  Ref<Label> flying;        // one of them, on its way into the sum
+  FIELDS(GameController_25, moveBlock, numberText, signs, cells, caught, flying)
+  ACTIONS(GameController_25, ShowCaught)
+
+  void ShowCaught() {
+    List<Cell> frame = framed();
+    for (int i = 0; i < caught.count(); ++i) caught[i]->text = std::to_string(worth(frame[i]));
+  }
 
   // One of the four numbers in the frame must be the missing one.
   void CheckResult() override {
@@ -132,6 +146,12 @@ class GameController_25 : public Asks<ThreeNumbers> {
  protected:
   bool isAnswered() const override { return moveBlock[0]->at != Cell{}; }
   ThreeNumbers draw(Random& random) const override {
+    ThreeNumbers sum;
+    do sum = drawSum(random);
+    while (!sum.addsFirst && sum.numbers[0] < sum.numbers[1]);  // no step goes below 0
+    return sum;
+  }
+  ThreeNumbers drawSum(Random& random) const {
     int a = 0, b = 0, c = 0, d = 0;
     bool addsFirst = random.coin();
     do {
@@ -171,29 +191,56 @@ class GameController_25 : public Asks<ThreeNumbers> {
     signs[1]->picture = question.addsFirst ? "sign:minus" : "sign:plus";
     while (!SetBlock()) {
     }
+    ShowCaught();
+    for (const auto& number : caught) number->object().opacity = 1;
+    for (const auto& tile : moveBlock) tile->object().opacity = 1;
+    flying->hide();
   }
 
+  // The frame goes where the missing number is, and the number flies into the sum.
   Routine showAnswer(bool right) override {
-    co_await seconds(0.5);
-    const Ref<Worded>& text = numberText[hiddenAt()];
-    text->text = std::to_string(missing());
-    punchScale(text, 1.4).in(0.5);
-    prove(text->object().parent()->parent());
-    for (int i = 0; i < cells.count(); ++i)
-      if (Cell c{i / kLines, i % kLines}; worth(c) == missing() && (!right || framed().has(c))) {
-        lively::hop(cells[i]);
-        prove(cells[i]);
-      }
-    co_await seconds(1);
+    if (!right) {
+      for (const auto& tile : moveBlock)
+        if (!tile->isFrame()) fade(tile).to(0.25).in(0.3);
+      moveBlock[0]->glideTo(nearestRightPlace());
+      co_await seconds(0.8);
+      ShowCaught();
+    }
+    const Ref<Label>& found = *std::ranges::find(caught, std::to_string(missing()), [](const auto& number) { return number->text; });
+    for (const auto& number : caught)
+      if (number != found) fade(number).to(0.3).in(0.3);
+    lively::hop(found);
+    lively::note(2);
+    co_await seconds(0.6);
+    const Ref<Worded>& gap = numberText[hiddenAt()];
+    flying->text = found->text;
+    flying->moveTo(found->position());
+    flying->show();
+    co_await finished(move(flying).to(gap->position()).in(0.6).ease(Ease::CubicInOut));
+    flying->hide();
+    gap->text = flying->text;
+    punchScale(gap, 1.3).in(0.4);
+    lively::note(4);
+    for (Cell c : framed()) prove(cells[c.row * kLines + c.column]);
+    prove(moveBlock[0], gap->object().parent()->parent(), found->object().parent()->parent());
+    co_await seconds(0.8);
   }
 
  private:
   static int worth(Cell c) { return (c.row + 1) * (c.column + 1); }
+  static List<Cell> framedAt(Cell c) { return {c, {c.row, c.column + 1}, {c.row + 1, c.column}, {c.row + 1, c.column + 1}}; }
   int hiddenAt() const { return byLevel(difficulty, 3, 1, 0); }
   int missing() const { return question.numbers[static_cast<std::size_t>(hiddenAt())]; }
-  List<Cell> framed() const {
-    Cell c = moveBlock[0]->at;
-    return {c, {c.row, c.column + 1}, {c.row + 1, c.column}, {c.row + 1, c.column + 1}};
+  List<Cell> framed() const { return framedAt(moveBlock[0]->at); }
+  Cell nearestRightPlace() const {
+    Cell now = moveBlock[0]->at, best;
+    int least = 2 * kLines * kLines;
+    for (int i = 0; i < kLines - 1; ++i)
+      for (int k = 0; k < kLines - 1; ++k) {
+        int away = (i - now.row) * (i - now.row) + (k - now.column) * (k - now.column);
+        if (away < least && std::ranges::any_of(framedAt({i, k}), [this](Cell c) { return worth(c) == missing(); })) best = {i, k}, least = away;
+      }
+    return best;
   }
 
   // The frame in its corner, the blocks anywhere beside it, each on a line of its own; not when the last ones find no room.

@@ -66,3 +66,21 @@ TEST(Lesson25, TheFrameMustHoldTheMissingNumber) {
   }
   EXPECT_GT(right, 5);
 }
+
+TEST(Lesson25, NoStepGoesBelowNought) {
+  for (int difficulty : {1, 2, 3}) {
+    TestLesson lesson(kScene, difficulty, 2);
+    lesson.questions(300, [&] {
+      int numbers[4], hidden = 0;
+      for (int i = 0; i < 4; ++i) {
+        std::string text = at(say("Sum/", i + 1, "/Number"))->get<Label>()->text;
+        if (text == "?") hidden = i;
+        numbers[i] = toInt(text);
+      }
+      if (at("Sum/Signs")->child(0)->get<Image>()->picture == "sign:plus") return;
+      if (hidden == 0) numbers[0] = numbers[3] + numbers[1] - numbers[2];
+      if (hidden == 1) numbers[1] = numbers[0] + numbers[2] - numbers[3];
+      EXPECT_GE(numbers[0], numbers[1]);
+    });
+  }
+}

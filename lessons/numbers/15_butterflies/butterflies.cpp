@@ -17,6 +17,7 @@ const List<int> kButterflies[] = {{1, 2, 3, 1, 5, 1, 3, 2, 1, 2, 3, 5, 2, 3, 1},
                               {23, 35, 23, 29, 24, 15, 20, 32, 40, 36, 25, 27, 33, 38, 21},
                               {33, 45, 43, 39, 34, 45, 30, 42, 33, 46, 49, 35, 44, 34, 41}};
 constexpr double kReload = 1, kPatience = 120;
+constexpr double kEdge = 8.7;  // how far from the middle a butterfly is whole
 }  // namespace
 
 class ButterflyController : public Asks<int> {  // the target
@@ -97,6 +98,11 @@ class ButterflyController : public Asks<int> {  // the target
             });
       }
     }
+  }
+
+  // They come out of the haze at the stage's edge, not cut in two by it.
+  void lateUpdate() override {
+    for (const auto& one : butterfly) one->object().opacity = static_cast<float>(std::clamp(kEdge - std::abs(one->position().x), 0.0, 1.0));
   }
 
   Routine showAnswer(bool right) override {

@@ -37,7 +37,7 @@ void lay(Play& play, int number) {
 TEST(Lesson21, TheAskedNumberIsRightAndAnotherIsNot) {
   for (int difficulty : {1, 2, 3}) {
     TestLesson lesson("Numbers-3Digitnumbers-21", difficulty, 4);
-    for (bool right : {true, false}) {
+    for (bool right : {false, true}) {
       List<int> digits, target;
       for (const auto& card : world().scene().child("Cards")->children())
         if (card->isShown()) digits.push_back(card->get<DigitCard>()->digit);

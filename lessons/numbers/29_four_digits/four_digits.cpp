@@ -70,8 +70,8 @@ class GameController_29 : public Asks<Cards> {
   Routine showAnswer(bool right) override {
     co_await seconds(0.5);
     if (!right) {
-      layOut(cards, AnswerSlots, closest()[0]);
-      co_await seconds(1.2);
+      co_await layOut(cards, AnswerSlots, closest()[0], question.target.empty() ? List<Ref<Image>>() : HardQuestionCards);
+      lightUp();
     }
     for (const auto& card : cards)
       if (card->place) prove(card);

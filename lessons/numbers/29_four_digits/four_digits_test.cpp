@@ -38,7 +38,7 @@ std::multimap<int, int> numbers() {
 TEST(Lesson29, TheAskedNumberIsRightAndAnotherIsNot) {
   for (int difficulty : {1, 2, 3}) {
     TestLesson lesson("Numbers-4Digitnumbers-29", difficulty, 4);
-    for (bool right : {true, false}) {
+    for (bool right : {false, true}) {
       auto all = numbers();
       int largest = all.rbegin()->second, smallest = all.begin()->second;  // without a target
       int answer = difficulty == 1 ? largest : smallest;

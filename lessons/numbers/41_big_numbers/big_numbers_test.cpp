@@ -6,7 +6,7 @@ TEST(Lesson41, TheNearestNumberIsRight) {
   auto at = [](const std::string& path) { return world().scene().child(path); };
   for (int difficulty : {1, 2, 3}) {
     TestLesson lesson("Numbers-Bignumbers-41", difficulty, 4);
-    for (bool right : {true, false}) {
+    for (bool right : {false, true}) {
       std::string shown = at("Asked/Number")->get<Label>()->text;
       std::erase(shown, ',');
       std::string digits(shown.size() - 3, '0');

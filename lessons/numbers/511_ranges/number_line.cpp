@@ -9,8 +9,9 @@ class RangeMarker : public Component, public TakesDrags, public TakesPresses {
  public:
   Ref<Code_511> line;
   int number = 0;
-  bool dragsAtOnce() const override { return false; }
-  void onDrag(PointerEvent& e) override { line->drag(number, e.world.x); }
+  void onBeginDrag(PointerEvent& e) override { line->beginDrag(number, e.pressedAt); }
+  void onDrag(PointerEvent& e) override { line->drag(number, e.world); }
+  void onEndDrag(PointerEvent&) override { line->endDrag(); }
   void onClick(PointerEvent&) override { line->click(number); }
 };
 COMPONENT(RangeMarker)
@@ -23,8 +24,9 @@ void Code_511::awake() {
   }
 }
 
-void Code_511::Init(int steps) {
+void Code_511::Init(int steps, int first) {
   valueCnt = steps;
+  firstNumber = first;
   markers = {Marker{0, true}, Marker{valueCnt, true}};
   for (int i : {0, 1}) {
     stopTweens(codeImg[i]);
@@ -33,20 +35,31 @@ void Code_511::Init(int steps) {
   }
 }
 
-double Code_511::place(int value) const {
+double Code_511::place(double value) const {
   if (value < 0) return leftPos->position().x;
   if (value > valueCnt) return rightPos->position().x;
   double start = startPos->position().x;
   return start + (endPos->position().x - start) * value / valueCnt;
 }
 
-void Code_511::drag(int marker, double x) {
-  double start = startPos->position().x, end = endPos->position().x;
+std::string Code_511::written(int value) const {
+  return valueCnt > 10 ? say(firstNumber + value * 10 / valueCnt, ".", value % (valueCnt / 10)) : std::to_string(firstNumber + value);
+}
+
+void Code_511::beginDrag(int marker, Vec2 finger) {
+  Vec2 at = codeImg[marker]->position();
+  grip_ = at - finger;
+  pull_.begin(at, finger);
+}
+
+void Code_511::drag(int marker, Vec2 finger) {
+  double start = startPos->position().x, end = endPos->position().x, x = (valueCnt > 10 ? pull_.follow(finger) : finger + grip_).x;
   Marker& m = markers[marker];
   const int before = m.value;
   m.value = x < start ? -1 : x > end ? valueCnt + 1 : static_cast<int>(std::nearbyint((x - start) / (end - start) * valueCnt));
   codeImg[marker]->moveTo({place(m.value), startPos->position().y});
   look(marker);
+  isArrow(marker) ? bubble_.hide() : bubble_.tell(written(m.value), codeImg[marker]->position());
   if (m.value != before && m.value * 10 % valueCnt == 0) lively::note(m.value * 10 / valueCnt);  // each whole number has its own
 }
 

@@ -3,6 +3,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/pointer.h"
 #include "engine/ui/shapes.h"
+#include "lesson/pieces/fine_pull.h"
 
 class Code_511 : public Component {
  public:
@@ -11,7 +12,8 @@ class Code_511 : public Component {
   Ref<Transform> startPos, endPos, leftPos, rightPos;  // the line's ends, and where arrows stand beside it
   FIELDS(Code_511, codeImg, lineRenderer, startPos, endPos, leftPos, rightPos)
 
-  int valueCnt = 10;  // steps of the line
+  int valueCnt = 10;    // steps of the line
+  int firstNumber = 0;  // at its start; each tenth of the line is one more
 
   struct Marker {
     int value = 0;  // steps from the start; -1 and valueCnt + 1 are the arrows
@@ -20,17 +22,23 @@ class Code_511 : public Component {
   };
   std::array<Marker, 2> markers;
 
-  void Init(int steps);
-  void drag(int marker, double worldX);
+  void Init(int steps, int first);
+  void beginDrag(int marker, Vec2 finger);
+  void drag(int marker, Vec2 finger);
+  void endDrag() { bubble_.hide(); }
   void click(int marker);
   void show(int marker, Marker to);  // glides there
   bool isArrow(int marker) const { return markers[marker].value < 0 || markers[marker].value > valueCnt; }
+  double place(double value) const;      // of so many steps, in the world
+  std::string written(int value) const;  // the number there: "37", "37.5"
 
  protected:
   void awake() override;
   void lateUpdate() override;
 
  private:
-  double place(int value) const;
   void look(int marker);
+  Vec2 grip_;      // from the finger to the marker
+  FinePull pull_;  // where steps are narrower than a finger
+  PullBubble bubble_;
 };

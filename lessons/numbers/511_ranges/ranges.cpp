@@ -48,16 +48,20 @@ class GameController_511 : public Asks<Range> {
     range.bounds = {{lower, random.coin() ? AtLeast : MoreThan}, {upper, random.coin() ? AtMost : LessThan}};
     return range;
   }
-  // The hand moves one marker; the other stands right already.
-  Range forShow() const override { return difficulty == Easy ? Range{30, {{0, AtLeast}}} : Range{30, {{0, AtLeast}, {5 * steps() / 10, AtMost}}}; }
+  // The hand empties one marker, which stands right already, and moves the other.
+  Range forShow() const override { return difficulty == Easy ? Range{30, {{0, MoreThan}}} : Range{30, {{0, MoreThan}, {5 * steps() / 10, AtMost}}}; }
 
   void buildStage() override {
-    codeScript->Init(steps());
+    codeScript->Init(steps(), question.start);
     ticks->setShown(difficulty == Hard);
-    for (int i = 0; i < quizNumberText.count(); ++i) quizNumberText[i]->text = std::to_string(question.start + i);
+    for (int i = 0; i < quizNumberText.count(); ++i) {
+      quizNumberText[i]->text = std::to_string(question.start + i);
+      light(i, true);
+    }
     std::string words;
     for (const Bound& bound : question.bounds)
-      words += say(words.empty() ? "" : ",  ", formatted(GetTranslation(say("Numbers-RangeofNumbers-511_quizText_", kWords[bound.relation])), written(bound)));
+      words += say(words.empty() ? "" : ",  ",
+                   formatted(GetTranslation(say("Numbers-RangeofNumbers-511_quizText_", kWords[bound.relation])), codeScript->written(bound.step)));
     quizText->text = words;
     move(ghost).to(ghostHome->position()).in(0.6);
   }
@@ -72,9 +76,20 @@ class GameController_511 : public Asks<Range> {
         codeScript->show(1, {pastEnd(lower.relation), true});
       co_await seconds(1.2);
     }
-    // The ghost sits down on a bound, or floats off where the range goes on.
-    co_await finished(move(ghost).to(codeScript->codeImg[0]->position() + Vec2(0, 1.2)).in(0.7).ease(Ease::CubicInOut));
-    lively::nod(ghost);
+    // The ghost hops from number to number: those of the range stay bright, the others pale. Then it sits down on a bound.
+    const double beat = right ? 0.14 : 0.26;
+    for (int i = 0; i < quizNumberText.count(); ++i) {
+      move(ghost).to(above(i * steps() / 10)).in(beat * 0.8).ease(Ease::CubicOut);
+      light(i, holds(i * steps() / 10));
+      if (holds(i * steps() / 10)) lively::note(i);
+      co_await seconds(beat);
+    }
+    for (int i = question.bounds.count() - 1; i >= 0; --i) {
+      co_await finished(move(ghost).to(above(question.bounds[i].step)).in(0.4).ease(Ease::CubicInOut));
+      for (int marker : {0, 1})
+        if (codeScript->markers[marker].value == question.bounds[i].step) punchScale(codeScript->codeImg[marker], 1.5).in(0.4);
+      co_await seconds(0.3);
+    }
     prove(codeScript, quizText->object().parent(), ghost);
     co_await seconds(0.5);
   }
@@ -82,8 +97,16 @@ class GameController_511 : public Asks<Range> {
  private:
   int steps() const { return difficulty == Hard ? 100 : 10; }
   int pastEnd(Relation relation) const { return relation == AtLeast || relation == MoreThan ? steps() + 1 : -1; }
-  std::string written(const Bound& bound) const {
-    return difficulty == Hard ? say(question.start + bound.step / 10, ".", bound.step % 10) : std::to_string(question.start + bound.step);
+  bool holds(int step) const {
+    return std::ranges::all_of(question.bounds, [step](const Bound& bound) {
+      bool upwards = bound.relation == AtLeast || bound.relation == MoreThan;
+      return (bound.belongs() && step == bound.step) || (upwards ? step > bound.step : step < bound.step);
+    });
+  }
+  Vec2 above(int step) const { return {codeScript->place(step), codeScript->position().y + 1.2}; }
+  void light(int number, bool on) {
+    quizNumberText[number]->colour = on ? style::ink : style::softInk;
+    quizNumberText[number]->object().opacity = on ? 1 : 0.35f;
   }
 
   bool isRight() const {

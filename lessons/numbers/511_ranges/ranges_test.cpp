@@ -49,3 +49,28 @@ TEST(Lesson511, TheRangeThatIsAskedIsRight) {
     }
   }
 }
+
+TEST(Lesson511, ATenthIsHitByAFingerBesideTheMarkersMiddle) {
+  TestLesson lesson("Numbers-RangeofNumbers-511", 3, 3);
+  lesson.questions(1, [] {});
+  Ref<Code_511> line = findFirst<Code_511>();
+  const Vec2 grip{0.3, 0.2};
+  auto holdAt = [&](int step) {
+    lesson.play.hold(Vec2(line->place(step), line->position().y) + grip);
+    lesson.play.frames(3);
+  };
+  holdAt(0);
+  EXPECT_EQ(line->markers[0].value, 0);
+  for (int step : {10, 20, 30}) holdAt(step);
+  lesson.play.seconds(0.5);
+  EXPECT_EQ(line->markers[0].value, 30);  // it didn't jump under the finger
+  EXPECT_TRUE(lesson.play.shows("PullBubble"));
+  // A slow finger goes three times as far for a step.
+  for (int i = 1; i <= 30; ++i) {
+    lesson.play.hold(Vec2(line->place(30) + i * 0.0141, line->position().y) + grip);
+    lesson.play.frames(3);
+  }
+  lesson.play.lift();
+  EXPECT_EQ(line->markers[0].value, 31);
+  EXPECT_FALSE(lesson.play.shows("PullBubble"));
+}

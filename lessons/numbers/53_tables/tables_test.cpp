@@ -38,35 +38,55 @@ TEST(Lesson53, BothGapsMustFollowTheRule) {
   }
 }
 
+namespace {
+void write(Play& play, const std::string& formula) {
+  for (char sign : formula) {
+    const std::map<char, const char*> signs{{'A', "A"}, {'B', "B"}, {'+', "Plus"}, {'-', "Minus"}, {'*', "Times"}};
+    auto key = signs.find(sign);
+    play.tap(key == signs.end() ? say("Formula/Keys/", sign) : say("Formula/Signs/", key->second));
+  }
+  play.tap("Formula/Keys/Enter");
+}
+// The columns without a covered cell: there the rule shows.
+List<int> wholeColumns() {
+  List<int> whole;
+  for (int i = 0; i < 7; ++i)
+    if (!isCovered('A', i) && !isCovered('B', i) && !isCovered('C', i)) whole.push_back(i);
+  return whole;
+}
+bool fits(int timesA, int timesB, const List<int>& columns) {
+  return std::ranges::all_of(columns, [&](int i) { return timesA * number('A', i) + timesB * number('B', i) == number('C', i); });
+}
+}  // namespace
+
 TEST(Lesson53, AnyFormulaThatGivesTheThirdRowIsRight) {
   TestLesson lesson("Pattern-Patterns&Equations-53", 3, 3);
-  auto write = [&](const std::string& formula) {
-    for (char sign : formula) {
-      const std::map<char, const char*> signs{{'A', "A"}, {'B', "B"}, {'+', "Plus"}, {'-', "Minus"}, {'*', "Times"}};
-      auto key = signs.find(sign);
-      lesson.play.tap(key == signs.end() ? say("Formula/Keys/", sign) : say("Formula/Signs/", key->second));
-    }
-    lesson.play.tap("Formula/Keys/Enter");
-  };
   for (int stage = 1; stage <= 4; ++stage) {
-    // Two cells are covered: the rule shows in the columns that are whole.
-    List<int> whole;
-    for (int i = 0; i < 7; ++i)
-      if (!isCovered('A', i) && !isCovered('B', i) && !isCovered('C', i)) whole.push_back(i);
+    List<int> whole = wholeColumns();
     EXPECT_GE(whole.count(), 5);
     std::string formula;
-    auto fits = [&](int timesA, int timesB) {
-      return std::ranges::all_of(whole, [&](int i) { return timesA * number('A', i) + timesB * number('B', i) == number('C', i); });
-    };
     for (int times = 2; times <= 9; ++times) {
-      if (fits(times, 1)) formula = say(times, "*A+B");
-      if (fits(1, times)) formula = say("A+B*", times);  // written another way
-      if (fits(times, -1)) formula = say(times, "*A-B");
-      if (fits(-1, times)) formula = say(times, "*B-A");
+      if (fits(times, 1, whole)) formula = say(times, "*A+B");
+      if (fits(1, times, whole)) formula = say("A+B*", times);  // written another way
+      if (fits(times, -1, whole)) formula = say(times, "*A-B");
+      if (fits(-1, times, whole)) formula = say(times, "*B-A");
     }
     ASSERT_FALSE(formula.empty());
     bool right = stage % 2 == 1;
-    write(right ? formula : "A-B");
+    write(lesson.play, right ? formula : "A-B");
     EXPECT_EQ(lesson.verdict(), right) << formula;
   }
+}
+
+TEST(Lesson53, ARuleForTheFirstColumnAloneIsWrong) {
+  TestLesson lesson("Pattern-Patterns&Equations-53", 3, 3);
+  std::string formula;
+  while (formula.empty()) {
+    lesson.questions(1, [] {});
+    List<int> whole = wholeColumns();
+    for (int times = 2; times <= 9 && whole.has(0); ++times)
+      if (fits(times, 1, {0}) && !fits(times, 1, whole)) formula = say(times, "*A+B");
+  }
+  write(lesson.play, formula);
+  EXPECT_FALSE(lesson.verdict()) << formula;
 }

@@ -1,5 +1,7 @@
 #include "lessons/numbers/pieces/digit_card.h"
 
+#include "lesson/pieces/lively.h"
+
 COMPONENT(DigitCard)
 
 void DigitCard::deal(int newDigit, Vec2 home, bool open) {
@@ -18,25 +20,33 @@ void DigitCard::open() {
 
 void DigitCard::show() { get<Image>()->picture = isOpen ? say("number-card:", digit, ":ink") : "number-card:back"; }
 
-void layOut(const List<Ref<DigitCard>>& cards, const List<Ref<SceneObject>>& places, int number) {
+Routine layOut(List<Ref<DigitCard>> cards, List<Ref<SceneObject>> places, int number, List<Ref<Image>> beside) {
   std::string digits = std::to_string(number);
   digits.insert(0, places.size() - digits.size(), '0');
-  List<Ref<DigitCard>> left = cards;
-  // Who lies right stays; the others take the places that remain.
-  for (int i = 0; i < places.count(); ++i)
-    if (Ref<DragPiece> there = DragPiece::on(places[i]); there && as<DigitCard>(there)->digit == digits[i] - '0') {
-      left.remove(as<DigitCard>(there));
-      digits[i] = ' ';
-    }
-  for (int i = 0; i < places.count(); ++i) {
-    auto fits = std::ranges::find_if(left, [&](auto& card) { return card->digit == digits[i] - '0'; });
-    if (fits == left.end()) continue;
-    (*fits)->open();
-    (*fits)->put(places[i]);
-    left.erase(fits);
+  auto isRight = [&](int i) {
+    Ref<DragPiece> there = DragPiece::on(places[i]);
+    return there && as<DigitCard>(there)->digit == digits[i] - '0';
+  };
+  List<Ref<DigitCard>> left;
+  for (const auto& card : cards) {
+    if (!card->isShown()) continue;
+    card->open();
+    if (card->place && isRight(places.find(card->place))) continue;
+    card->goHome();
+    left.push_back(card);
   }
-  for (const auto& card : left)
-    if (card->place) card->goHome();
+  co_await seconds(0.5);
+  for (int i = 0; i < places.count(); ++i) {
+    auto fits = std::ranges::find_if(left, [&](auto& card) { return !isRight(i) && card->digit == digits[i] - '0'; });
+    if (fits != left.end()) {
+      (*fits)->put(places[i]);
+      left.erase(fits);
+    }
+    lively::hop(DragPiece::on(places[i]));
+    if (i < beside.count()) lively::hop(beside[i]);
+    lively::note(places.count() - 1 - i);
+    co_await seconds(0.55);
+  }
 }
 
 int numberOn(const List<Ref<SceneObject>>& places) {

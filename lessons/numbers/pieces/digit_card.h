@@ -23,7 +23,8 @@ class DigitCard : public DragPiece, public TakesPresses {
   void show();
 };
 
-// Lays a number out in places, the first one left, with the cards that have its digits. The others go home.
-void layOut(const List<Ref<DigitCard>>& cards, const List<Ref<SceneObject>>& places, int number);
+// Says why a number is the right one: all cards lie open, and from the highest place on the one that belongs there goes to it, together with
+// what stands `beside` that place, if anything does.
+Routine layOut(List<Ref<DigitCard>> cards, List<Ref<SceneObject>> places, int number, List<Ref<Image>> beside = {});
 // The number that lies there; empty places count as 0.
 int numberOn(const List<Ref<SceneObject>>& places);

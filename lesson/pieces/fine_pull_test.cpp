@@ -1,0 +1,41 @@
+// A finger that pulls along small steps.
+#include "lesson/pieces/fine_pull.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/play/play.h"
+
+namespace {
+// How far the thing goes while the finger goes `way` at this speed.
+double pulled(Play& play, double way, double unitsASecond) {
+  FinePull pull;
+  pull.begin({0, 0}, {0.2f, 0});
+  const int frames = static_cast<int>(way / unitsASecond * 60);
+  Vec2 thing;
+  for (int i = 1; i <= frames; ++i) {
+    play.frames(1);
+    thing = pull.follow({static_cast<float>(0.2 + way * i / frames), 0});
+  }
+  return thing.x;
+}
+}  // namespace
+
+TEST(FinePull, FollowsAQuickFingerExactlyAndASlowOneByAThird) {
+  Play play;
+  play.open("CircleBoard");
+  EXPECT_NEAR(pulled(play, 8, 10), 8, 0.03);
+  EXPECT_NEAR(pulled(play, 0.6, 0.3), 0.2, 0.02);
+}
+
+TEST(FinePull, CatchesUpWithAFingerThatWasSlowAtFirst) {
+  Play play;
+  play.open("CircleBoard");
+  FinePull pull;
+  pull.begin({0, 0}, {0, 0});
+  Vec2 thing;
+  float finger = 0;
+  for (int i = 0; i < 60; ++i) play.frames(1), thing = pull.follow({finger += 0.01f, 0});
+  EXPECT_LT(thing.x, 0.3);
+  for (int i = 0; i < 40; ++i) play.frames(1), thing = pull.follow({finger += 0.15f, 0});
+  EXPECT_NEAR(thing.x, finger, 0.03);
+}
