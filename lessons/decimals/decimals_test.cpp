@@ -1,5 +1,5 @@
 // Decimals on cards, on paper and as areas.
-#include "engine/ui/slider.h"
+#include "lesson/pieces/fine_slider.h"
 #include "lesson/test_reading.h"
 
 namespace {
@@ -19,7 +19,14 @@ TEST(Lesson39, ATenthIsFoundOnTheRulerOrReadOffIt) {
         lesson.play.tap("Answer/Keys/Enter");
       } else {
         double wanted = difficulty == 3 ? numbersIn(at("Asked/Fraction")->get<Image>()->picture)[0] : readNumber(textAt("Asked")).value_or(0);
-        lesson.play.dragFrom({-8.4, 0.25}, {-8.4 + 1.68 * (wanted - (right ? 0 : difficulty == 3 ? 1 : 0.1)), 0.25});
+        // Quickly near it, and then slowly on until the number above the finger is the right one: a tenth is 2 mm wide.
+        Ref<FineSlider> ruler = at("Ruler/Slider")->get<FineSlider>();
+        int tenths = static_cast<int>(std::lround(wanted * (difficulty == 3 ? 1 : 10))) - !right;
+        Vec2 finger = ruler->handlePlace() + Vec2(0.15, 0.1);
+        lesson.play.hold(finger);
+        lesson.play.hold(finger + Vec2(ruler->stepWidth() * tenths * 0.9, 0));
+        for (finger = lesson.play.finger(); ruler->value() != tenths; lesson.play.hold(finger)) finger.x += ruler->value() < tenths ? 0.02 : -0.02;
+        lesson.play.lift();
         lesson.play.tap("Keys/Check");
       }
       EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty;
