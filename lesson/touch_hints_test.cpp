@@ -17,7 +17,7 @@ TEST(TouchHints, WhatCanBeTouchedBreathesAfterAWhileAndOtherThingsHop) {
     if (each->isShown()) ball = each;
   Vec2 rest = ball->position();
   lesson.play.tapAt(rest);
-  EXPECT_EQ(largest(3), 1);
+  EXPECT_EQ(largest(2.5), 1);
   lesson.play.tapAt(rest);
   lesson.play.seconds(0.15);
   EXPECT_GT(ball->position().y, rest.y + 0.1f);

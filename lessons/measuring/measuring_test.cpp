@@ -88,6 +88,8 @@ void balance(Play& play, int by) {
       if (off >> i & 1) play.tap(say("Weights/", i + 1));
     break;
   }
+  findFirst<StageLesson>()->heardSomebody();  // nothing was touched where nothing is taken off
+  play.frames(1);
   play.tap("Keys/Check");
 }
 }  // namespace
