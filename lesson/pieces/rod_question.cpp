@@ -46,8 +46,8 @@ Routine RodQuestion::layOut() {
     punchScale(sum->replyRod(), 1.3).in(0.6);
     punchScale(sum->replyText(), 1.3).in(0.6);
   }
-  // Both are as high as the third, or what is left of the first one is.
-  co_await seconds(0.4);
+  // Both are as high as the third, or what is left of the first one is. The line needs rods that stand still.
+  co_await seconds(0.65);
   if (!isPlus) {
     child("Rods/Highlight")->hide();
     sum->takeAway(0, numbers[1]);
