@@ -295,7 +295,7 @@ TEST(Lesson317, TheLargeBeakerTakesMoreThanALitre) {
       lesson.play.until([&] { return dropper->mLiter == 0; });
     }
     EXPECT_EQ(beaker(4)->mLiter, sum);
-    type(lesson.play, "Answer/Panel/Keys", sum + by);
+    type(lesson.play, "Answer/Keys", sum + by);
     EXPECT_EQ(lesson.verdict(), by == 0);
   }
 }
