@@ -96,6 +96,7 @@ TEST(LessonEnd, TheRollingBallsNumberTheirRecordsFromZero) {
   lesson.controller()->totalStageCount = 2;
   for (int stage : {1, 2}) {
     lesson.play.until([&] { return lesson.controller()->stageCount == stage; });
+    lesson.touched();
     lesson.play.tap("Keys/Check");
     lesson.verdict();
   }

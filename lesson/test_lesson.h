@@ -5,7 +5,7 @@
 #include "engine/play/play.h"
 #include "engine/scene/scene_file.h"
 #include "engine/ui/label.h"
-#include "lesson/game_controller.h"
+#include "lesson/stage_lesson.h"
 #include "lesson/two_lessons.h"
 #include "lesson/verdict/game_result.h"
 
@@ -26,11 +26,17 @@ class TestLesson {
   ~TestLesson() { EXPECT_TRUE(play.errors().empty()) << play.errors().front(); }
 
   Ref<GameController> controller() const { return findFirst<GameController>(); }
-  // Waits until this stage has its verdict and the next one stands: whether the answer was right.
+  // Waits until this stage has its verdict and the next one stands and takes fingers: whether the answer was right.
   bool verdict(double atMost = 60) {
     int stage = controller()->stageCount, right = controller()->rightAnswerCount();
     play.until([&] { return !GameResult::isShowingResult && controller()->stageCount > stage; }, atMost);
+    if (Ref<StageLesson> lesson = findFirst<StageLesson>()) play.until([&] { return !lesson->isBeingRead(); });
     return controller()->rightAnswerCount() > right;
+  }
+  // For a test that gives its answer by code: without a touch the tick sleeps.
+  void touched() {
+    findFirst<StageLesson>()->heardSomebody();
+    play.frames(1);
   }
   // After the last question: waits for what a guest is asked then.
   int rightAnswersAtTheEnd() {

@@ -23,11 +23,11 @@ class Slider : public Control, public TakesDrags {
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 
  protected:
+  double track() const;  // the way of the handle's middle, in its own space
+  Vec2 handle() const;   // where that is
   Rect naturalBounds() const override { return aroundPivot(vertical ? Vec2(96, 600) : Vec2(600, 96)); }
 
  private:
   double value_ = 0;
-  float grabbed_ = 0;    // from the handle's middle to the finger, so that it does not jump
-  double track() const;  // the way of the handle's middle, in its own space
-  Vec2 handle() const;
+  float grabbed_ = 0;  // from the handle's middle to the finger, so that it does not jump
 };

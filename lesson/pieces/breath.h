@@ -6,6 +6,7 @@
 #include "engine/scene/component.h"
 #include "engine/sound/microphone.h"
 #include "engine/ui/button.h"
+#include "lesson/stage_lesson.h"
 
 class Breath : public Component {
  public:
@@ -32,7 +33,10 @@ class Breath : public Component {
   Routine hear() {
     while (true) {
       co_await seconds(pause);
-      if (double level = microphone_ ? microphone_->level() : 0; level > threshold) blown(level);
+      double level = microphone_ ? microphone_->level() : 0;
+      if (level <= threshold) continue;
+      if (Ref<StageLesson> lesson = get<StageLesson>()) lesson->heardSomebody();
+      blown(level);
     }
   }
   std::optional<Microphone> microphone_;

@@ -125,11 +125,8 @@ void lively::note(int step) {
   static constexpr const char* kOctaves[] = {"Sound/Do4", "Sound/Do5", "Sound/Do6"};
   step = std::max(step, 0);
   AudioChannel& channel = channels[static_cast<std::size_t>(next ^= 1)];
-  Ref<SoundMgr> effects = SoundMgr::Instance();
-  channel.setMuted(effects->GetSESMute());
-  channel.setVolume(effects->GetSESVolume() / SoundMgr::kLoudest);
   channel.setPitch(std::exp2(kScale[step % kNotes] / 12.0));
-  channel.play(soundNamed(kOctaves[std::min(step / kNotes, 2)]));  // what is still higher goes round in the last one
+  SoundMgr::Instance()->playEffect(channel, soundNamed(kOctaves[std::min(step / kNotes, 2)]));  // what is still higher goes round in the last one
 }
 
 void Lively::answer() {

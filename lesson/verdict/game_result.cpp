@@ -1,5 +1,6 @@
 #include "lesson/verdict/game_result.h"
 
+#include "app/sound_mgr.h"
 #include "engine/scene/canvas.h"
 #include "engine/ui/animator.h"
 #include "engine/ui/button.h"
@@ -129,7 +130,7 @@ void GameResult::show(bool right, OnResultComplete done) {
   blackFader->object().opacity = 0;
   blackFader->show();
   fade(blackFader).to(kDim).in(fadeDuration).ease(Ease::Linear);
-  sound_.play(soundNamed(right ? "Sound/right_answer_cheer" : "Sound/Not_Answer"));
+  SoundMgr::Instance()->playEffect(sound_, soundNamed(right ? "Sound/right_answer_cheer" : "Sound/Not_Answer"));
   if (right && particleSystem) {
     particleSystem->moveTo(correctPanel);
     particleSystem->emit(24);

@@ -11,6 +11,7 @@
 #include "lesson/pieces/lively.h"
 #include "sandbox/boards/shown_in.h"
 #include "sandbox/boards/vm_controller.h"
+#include "sandbox/records/typed_answers.h"
 #include "sandbox/tools/formula_keys.h"
 
 using Mode = ManipulationEntry::ManipulationModeEnum;
@@ -193,6 +194,12 @@ class ManipulationRuler : public VMController {
     }
   }
 
+  // The length that was written, whatever lies on the strip and stands in the other formula.
+  bool CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const override {
+    const std::string wanted = answerIn(CorrectAnswerObjects), own = answerIn(UserAnswerObjects);
+    return wanted.empty() || (QuestionMode == ConvertUnit ? isSameInUnits(own, wanted) : isSameLength(own, wanted));
+  }
+
   // --- Touches ---
 
   void touchBegan(const PointEventData& e) override {
@@ -280,6 +287,11 @@ class ManipulationRuler : public VMController {
  private:
   Ref<ManipulationRulerRightBoard> side(bool example = false) const { return sideFor(example)->get<ManipulationRulerRightBoard>(); }
   static Ref<SceneObject> boxOf(const Ref<Worded>& words) { return words->object().parent(); }
+  static std::string answerIn(const Pieces& pieces) {
+    for (const VMSB::Piece& piece : pieces)
+      if (auto* words = dynamic_cast<const VMSB::ObjTxt*>(piece.get()); words && words->Type == "FormulaAns") return words->Text;
+    return "";
+  }
   static VMSB::Piece text(const char* type, const std::string& words) {
     auto saved = record<VMSB::ObjTxt>();
     saved->Type = type;

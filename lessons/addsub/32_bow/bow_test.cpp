@@ -38,6 +38,7 @@ TEST(Lesson32, HitBalloonsMakeTheCoveredDigitsWorth) {
         if (total() != target) lesson.play.tap("Keys/Clear");
       }
       EXPECT_EQ(total(), right ? target : 0);
+      lesson.touched();
       lesson.play.tap("Keys/Check");
       EXPECT_EQ(lesson.verdict(), right || target == 0);
     }

@@ -34,6 +34,7 @@ TEST(BallLevels, AllBallsStayInTheBoxAndNoneFallAfterTheLastSet) {
         EXPECT_TRUE(ball->position().x > -7.8 && ball->position().x < 3.8 && ball->position().y > -4.8 && ball->position().y < 3.3)
             << "set " << set << ": " << ball->position().x << ", " << ball->position().y;
       }
+    lesson.touched();
     lesson.play.tap("Keys/Next");
   }
   EXPECT_EQ(shownIn("Balls"), 0);
