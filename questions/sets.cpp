@@ -172,7 +172,9 @@ List<Question> testQuestions(const Category2MenuModel& chapter, const std::strin
     const Part& part = found->second[all.count() % found->second.count()];
     Question q = part.writer({part.kind, level, part.tops[static_cast<std::size_t>(level - 1)]}, random);
     tidy(q);
-    bool again = std::ranges::any_of(all, [&](const Question& o) { return o.asks == q.asks && o.sum == q.sum && o.picture == q.picture; });
+    bool isSum = q.sum.find(" = ") != std::string::npos;  // the same one in other words is the same one
+    bool again =
+        std::ranges::any_of(all, [&](const Question& o) { return o.sum == q.sum && (isSum || (o.asks == q.asks && o.picture == q.picture)); });
     if (q.slips.count() >= 2 && (!again || tries > 400)) all.push_back(q);
   }
   return all;
@@ -192,7 +194,7 @@ List<TestModel> testSet(const Category2MenuModel& chapter, const std::string& it
     m.Question = text(q.asks) + (q.sum.empty() ? "" : "\\n" + q.sum);
     m.ImageUrl = q.picture.empty() ? "null" : "/TestPicture/" + q.picture + ".png";
     // From the second test on, every second whole number is typed.
-    m.AnsTChoice = !(item != "test1" && set.count() % 2 == 1 && isWholeNumber(q.answer.en));
+    m.AnsTChoice = !(item != "test1" && set.count() % 2 == 1 && !q.chosen && isWholeNumber(q.answer.en) && isWholeNumber(q.answer.ko));
     m.AnsTDraw = chooses;
     std::string answers = text(q.answer);
     for (const Words& slip : q.slips)
