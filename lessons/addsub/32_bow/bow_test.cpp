@@ -38,7 +38,11 @@ TEST(Lesson32, HitBalloonsMakeTheCoveredDigitsWorth) {
         if (total() != target) lesson.play.tap("Keys/Clear");
       }
       EXPECT_EQ(total(), right ? target : 0);
-      lesson.touched();
+      if (target == 0) lesson.play.tap("Keys/Clear");
+      if (total() == 0 && target != 0) {  // there is nothing to check yet
+        lesson.play.tap("Keys/Check");
+        lesson.play.tap("Keys/Clear");
+      }
       lesson.play.tap("Keys/Check");
       EXPECT_EQ(lesson.verdict(), right || target == 0);
     }
