@@ -131,7 +131,7 @@ class GameController_52 : public Asks<Pair> {
     }
   }
   Pair forShow() const override { return difficulty == Easy ? Pair{40, 0, false} : Pair{40, 40, true}; }
-  bool isAnswered() const override { return difficulty == Easy ? !taken(Red).empty() && !taken(Blue).empty() : !taken(Purple).empty(); }
+  bool isAnswered() const override { return !taken(Red).empty() && !taken(Blue).empty(); }
 
   void buildStage() override {
     for (List<int>& row : numbers) row.clear();
