@@ -100,6 +100,7 @@ TEST(LessonEnd, TheRollingBallsNumberTheirRecordsFromZero) {
     lesson.play.tap("Keys/Check");
     lesson.verdict();
   }
+  lesson.play.tap("SecondLook/Panel/Leave");
   pressOk(lesson.play);
   pressOk(lesson.play);
   auto records = asked<List<StudyDataModel>>(lesson.play,

@@ -46,7 +46,7 @@ void NewOnBoard::growIn() const {
     if ((known != before_.end() && known->second == lookOf(*visual)) || (last && visual->object().isUnder(last))) continue;
     if (!visual->bounds().holds({})) continue;  // drawn beside its own place, it would slide instead
     last = &visual->object();
-    if (visual->object().getInParents<Control>())
+    if (visual->object().getInParents<Control>() || visual->object().getInChildren<Control>())
       lively::grow(&visual->object());  // keys are there from the start
     else
       fresh.push_back(&visual->object());

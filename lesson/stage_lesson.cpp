@@ -37,7 +37,7 @@ void StageLesson::ResetGame() {
   judged_ = true;
   touched_ = begun_ = isThere_ = false;
   lastFingerAt_ = Time::now;
-  readableAt_ = isForShow() ? 0 : Time::now + readingTime;
+  readableAt_ = isForShow() || (isQuick() && stageCount == 0) ? 0 : Time::now + readingTime;
   stopRoutines();
   stopOwnTweens();
   NewOnBoard board;

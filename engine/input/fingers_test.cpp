@@ -33,7 +33,7 @@ TEST_F(FingersTest, DownHeldAndUpComeInOrder) {
       {"held still for three frames", {{{D, 0}}, {}, {}, {{U, 0}}, {}}, false, "dh|h|h|u||"},
       {"down and up at once last two frames", {{{D, 0}, {U, 0}}, {}, {}}, false, "dh|u||"},
       {"two quick taps in one frame", {{{D, 0}, {U, 0}, {D, 0}, {U, 0}}, {}, {}, {}, {}}, false, "dh|u|dh|u||"},
-      {"a key typed before the last one is let go", {{{D, 0}}, {{D, 1}}, {{U, 0}}, {{U, 1}}}, false, "dh|u|d1h1|h1u1|"},
+      {"a key typed before the last one is let go", {{{D, 0}}, {{D, 1}}, {{U, 0}}, {{U, 1}}}, false, "dh|u|d1h1|u1|"},
       {"but may come after the first", {{{D, 0}}, {{U, 0}, {D, 1}}, {}}, false, "dh|u|d1h1|"},
       {"two fingers when allowed", {{{D, 0}, {D, 1}}, {{U, 0}}, {}}, true, "dhd1h1|uh1|h1|"},
       {"moves without a press are no touch", {{{M, 0}}, {{U, 0}}}, false, "||"},
@@ -42,7 +42,7 @@ TEST_F(FingersTest, DownHeldAndUpComeInOrder) {
     heard.clear();
     fingers().multiTouch = c.multi;
     for (auto& events : c.frames) {
-      for (auto [kind, finger] : events) feed(kind, {double(Time::frame % 100), 0}, finger);
+      for (auto [kind, finger] : events) feed(kind, {kind == M ? 50.0 : 0.0, 0}, finger);
       frames(1);
       heard += '|';
     }

@@ -8,6 +8,8 @@
 
 class FigureLesson : public Asks<int> {  // which layout
  public:
+  FigureLesson() { untouchedCounts = true; }  // a hasty tick is told what is missing
+
   Ref<TapFigures> taps;
   Ref<SceneObject> rectBoard, grid;
   Ref<SceneObject> firstDot;  // column 0, row 0; the next one is a unit away
