@@ -85,7 +85,7 @@ class GameController_61 : public Asks<Sharing> {
     fraction->write({n % d, d}, n / d);
     divide->text = say("÷ ", question.plates, " =");
     const int wholes = n / d, shown = (n + d - 1) / d;
-    const double side = 4.75, apart = 2.95, step = std::min(3.0, 15.6 / question.plates);
+    const double side = 4.2, apart = 3.4, step = std::min(3.5, 15.6 / question.plates);
     for (int i = 0; i < pizzas.count(); ++i) {
       bool isPart = i == pizzas.count() - 1;
       pizzas[i]->picture = cut(d);
@@ -98,6 +98,7 @@ class GameController_61 : public Asks<Sharing> {
       piece(i)->picture = cut(d * question.plates);  // so that each share is so many whole slices
       piece(i)->amount = 0;
       piece(i)->object().turn = 0;
+      plates[i]->scale = Vec2(1, 1) * std::min(1.3, (step - 0.15) / plates[i]->size.x);
       plates[i]->moveTo({(i - (question.plates - 1) / 2.0) * step - 0.9, -1.75});
     }
     answer->open();
