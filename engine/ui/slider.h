@@ -15,6 +15,7 @@ class Slider : public Control, public TakesDrags {
   double value() const;
   void set(double value);
   ACTIONS(Slider, set)
+  Vec2 handleAt() const { return object().toWorld(handle()); }
 
   void onPress(PointerEvent& e) override;
   void onDrag(PointerEvent& e) override;

@@ -42,6 +42,10 @@ void AreaBoard::draw(Painter& p, const Matrix& place, Colour tint) {
     if (fine > 0) lines(wide, high, fine, thin * 0.7, style::white.withAlpha(0.5));
     lines(wide, high, every, thin * 1.5, style::white.withAlpha(0.8));
   }
+  for (int row = 0; row < std::min(counted, high); ++row) {
+    TextStyle writing{.size = cell.y * 80, .colour = style::white * tint};
+    p.text(place * Matrix::placed({start.x + cell.x / 2, start.y - cell.y * (row + 0.5)}, 0, {0.01, 0.01}), std::to_string(row + 1), writing);
+  }
   if (otherWide * otherHigh > 0) {
     Rect other = rectangle(otherWide, otherHigh);
     p.line(place, std::vector<Vec2>{other.min, {other.max.x, other.min.y}, other.max, {other.min.x, other.max.y}},
