@@ -52,7 +52,8 @@ class GameController : public Component, public IKTouchRecognizer {
  protected:
   void awake() override;  // a subclass that declares its own loses the frame
 
-  void StartStage() { stageStartTime_ = Time::now; }
+  void StartStage() { stageStartTime_ = Time::now + Time::missed; }
+  void leaveOut(double seconds) { stageStartTime_ += seconds; }  // of the stage's recorded time
   // Records the stage: 1 right, 0 wrong. What a tutorial plays for show is not recorded.
   void FinishStage(int result);
   void SetCurrentStageText(int count);  // shows `stageCount`, 10 at most; the argument is not looked at

@@ -111,6 +111,7 @@ TEST(Lesson46, AFullBoardIsRightAndAnEmptyOneWrong) {
   TestLesson lesson("Geometry-MovingPolygon-46", 2);
   for (bool right : {true, false, true}) {
     if (!right) {
+      lesson.touched();
       lesson.play.tap("Keys/Check");
       EXPECT_FALSE(lesson.verdict());
       continue;
@@ -358,6 +359,7 @@ TEST(Lesson314, OnlyBallsOfTheRightSizeFillTheBox) {
 
 TEST(Lesson12, OnlyTheBasketInTheHandCatches) {
   TestLesson lesson("Geometry-ShapesA-12");
+  lesson.touched();
   EXPECT_FALSE(lesson.verdict());  // all stand at home
   // Each falls into its own basket, which is held below it.
   auto held = [] {
@@ -509,7 +511,7 @@ TEST(Lesson18, TenShapesAreFoundAndCounted) {
   TestLesson lesson("Geometry-ShapesB-18");
   auto shapeOf = [](const std::string& picture) { return picture.substr(0, picture.rfind(':')); };
   for (int stage = 1; stage <= 10; ++stage) {
-    lesson.play.until([&] { return lesson.controller()->stageCount == stage && !GameResult::isShowingResult; });
+    if (stage > 1) lesson.verdict();
     std::string asked = shapeOf(at("Shapes_Asked/shape_qus")->get<Image>()->picture);
     int right = 1;
     while (shapeOf(at(say("Shapes/", right))->get<Button>()->picture) != asked) ++right;
