@@ -71,7 +71,7 @@ void findDay(Play& play, int by) {
   play.tap("Page/Check");
 }
 
-// Takes off what is too much, or nothing.
+// Takes off what is too much, or something else.
 void balance(Play& play, int by) {
   auto grams = [](const std::string& text) {
     const List<int> n = numbersIn(text);
@@ -88,6 +88,8 @@ void balance(Play& play, int by) {
       if (off >> i & 1) play.tap(say("Weights/", i + 1));
     break;
   }
+  const int other = static_cast<int>(std::ranges::find_if(weights, [&](int w) { return std::abs(w - tooMuch) > 10; }) - weights.begin());
+  if (by != 0) play.tap(say("Weights/", other + 1));
   play.tap("Keys/Check");
 }
 }  // namespace
@@ -296,6 +298,16 @@ TEST(Lesson317, TheLargeBeakerTakesMoreThanALitre) {
     type(lesson.play, "Answer/Keys", sum + by);
     EXPECT_EQ(lesson.verdict(), by == 0);
   }
+}
+
+TEST(Lesson318, NothingIsWeighedBeforeAWeightWasMoved) {
+  TestLesson lesson("Measurements-Weight-318");
+  lesson.play.tap("Keys/Check");
+  lesson.play.seconds(3);
+  EXPECT_FALSE(GameResult::isShowingResult);
+  lesson.play.drag("Weights/1", "Place");
+  lesson.play.tap("Keys/Check");
+  lesson.verdict();
 }
 
 TEST(Lesson215, EveryDayThatIsAskedIsOnTheCalendar) {
