@@ -324,7 +324,8 @@ TEST(Lesson215, EveryDayThatIsAskedIsOnTheCalendar) {
       const std::string question = textAt("Page/Asked/Words");
       const List<int> asked = numbersIn(question);
       const int way = question.find("전") == std::string::npos ? 1 : -1;
-      const year_month_day day = sys_days(today) + days(way * (asked[0] * 7 + asked[1]));
+      EXPECT_EQ(question.find(" 0일"), std::string::npos) << question;  // nobody says "2 weeks and 0 days"
+      const year_month_day day = sys_days(today) + days(way * (asked[0] * 7 + (asked.count() > 1 ? asked[1] : 0)));
       EXPECT_LE(std::abs((day.year() / day.month() - today.year() / today.month()).count()), 1) << date << question;
     });
   }
