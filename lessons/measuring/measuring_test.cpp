@@ -118,8 +118,7 @@ TEST(MeasuringLessons, ArePlayedToTheirEnd) {
     TestLesson lesson(l.scene, l.difficulty, 1, l.lesson);
     for (int stage = 1; stage <= 10; ++stage) {
       l.answer(lesson.play, stage == 3 ? 1 : 0);
-      lesson.play.until([] { return GameResult::isShowingResult; });
-      lesson.play.until([] { return !GameResult::isShowingResult; });
+      lesson.verdict();
     }
     EXPECT_EQ(lesson.controller()->rightAnswerCount(), 9);
     EXPECT_TRUE(lesson.controller()->isFinished());
@@ -184,6 +183,7 @@ TEST(Lesson110, OneMinuteBesideAFullHourIsNearEnough) {
     while (asked() % 60 != 0) lesson.questions(1, [] {});
     findFirst<ClockController>()->set((asked() + by + ClockController::kRound) % ClockController::kRound);
     findFirst<ClockController>()->changed();
+    lesson.touched();
     lesson.play.tap("Keys/Check");
     EXPECT_EQ(lesson.verdict(), right) << by;
   }
