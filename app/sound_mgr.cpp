@@ -32,6 +32,12 @@ void SoundMgr::PlaySoundOnce(Sounds sound) {
   audioSource.play(audioClip[place]);
 }
 
+void SoundMgr::playEffect(AudioChannel& channel, const SoundClip& sound) const {
+  channel.setMuted(GetSESMute());
+  channel.setVolume(GetSESVolume() / kLoudest);
+  channel.play(sound);
+}
+
 void SoundMgr::update() {
   if (ClickSoundMute || fingers().all().empty()) return;
   if (fingers().all()[0].phase == Finger::Ended) SoundClicked();

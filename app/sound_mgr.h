@@ -26,6 +26,8 @@ class SoundMgr : public SingletonPattern<SoundMgr> {
   void Stop_BGM() { bgmAudioSource.stop(); }
   // Nothing while another effect plays or the effects are muted.
   void PlaySoundOnce(Sounds sound);
+  // On a channel of its own, as loud as the family wants effects.
+  void playEffect(AudioChannel& channel, const SoundClip& sound) const;
   void SoundClicked() { PlaySoundOnce(SOUND_CLICK); }
 
   void Mute_SoundEffect() { audioSource.setMuted(true); }

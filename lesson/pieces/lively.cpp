@@ -73,7 +73,7 @@ struct Moving {
       thing->moveBy({0, 0.35 * arc(0, 0.36)});
       thing->scale = thing->scale * (Vec2(1, 1) + Vec2(0.07, -0.09) * arc(0.36, 0.54));  // lands softly
     }
-    if (motion == lively::Grow) thing->scale = thing->scale * (0.8 + 0.2 * eased(Ease::BackOut, std::clamp(age / 0.25, 0.0, 1.0)));
+    if (motion == lively::Grow) thing->scale = thing->scale * (age < 0 ? 0 : 0.8 + 0.2 * eased(Ease::BackOut, std::min(age / 0.25, 1.0)));
     if (motion == lively::Breathe) thing->scale = thing->scale * (1 + 0.05 * arc(0, kBreath));
     if (motion == lively::Nod) thing->turn -= static_cast<float>(14 * arc(0, 0.4));
     if (motion == lively::Spin) thing->turn -= static_cast<float>(360 * eased(Ease::CubicOut, age / kLonger));
@@ -112,18 +112,21 @@ void lively::spin(const Ref<SceneObject>& thing) { begin(thing, Spin); }
 void lively::ring(Vec2 place, Colour colour) { spread(place, colour, false); }
 void lively::puff(Vec2 place, Colour colour) { spread(place, colour, true); }
 
+namespace {
+double lastNote = -1;
+}
+double lively::sinceNote() { return Time::now - lastNote; }
+
 void lively::note(int step) {
+  lastNote = Time::now;
   static std::array<AudioChannel, 2> channels;  // one rings out while the next begins
   static int next = 0;
   static constexpr int kScale[] = {0, 2, 4, 5, 7, 9, 11}, kNotes = 7;
   static constexpr const char* kOctaves[] = {"Sound/Do4", "Sound/Do5", "Sound/Do6"};
   step = std::max(step, 0);
   AudioChannel& channel = channels[static_cast<std::size_t>(next ^= 1)];
-  Ref<SoundMgr> effects = SoundMgr::Instance();
-  channel.setMuted(effects->GetSESMute());
-  channel.setVolume(effects->GetSESVolume() / SoundMgr::kLoudest);
   channel.setPitch(std::exp2(kScale[step % kNotes] / 12.0));
-  channel.play(soundNamed(kOctaves[std::min(step / kNotes, 2)]));  // what is still higher goes round in the last one
+  SoundMgr::Instance()->playEffect(channel, soundNamed(kOctaves[std::min(step / kNotes, 2)]));  // what is still higher goes round in the last one
 }
 
 void Lively::answer() {

@@ -11,11 +11,12 @@
 namespace lively {
 void hop(const Ref<SceneObject>& thing);
 void nod(const Ref<SceneObject>& thing);
-void grow(const Ref<SceneObject>& thing, double after = 0);  // comes in from 80 % of its size
+void grow(const Ref<SceneObject>& thing, double after = 0);  // comes in from 80 % of its size; before that it isn't seen
 void spin(const Ref<SceneObject>& thing);                    // once round
 void ring(Vec2 place, Colour colour = style::white);         // spreads like a drop's in water
 void puff(Vec2 place, Colour colour = style::white);         // a little cloud that goes
 void note(int step);                                         // of the scale; 0 is do, and the same number always sings the same note
+double sinceNote();                                          // seconds
 void breathe(const Ref<SceneObject>& thing);                 // once, in 1.6 seconds: what waits to be touched
 enum Motion { Hop, Nod, Spin, Ring, Puff, Grow, Breathe };
 ENUM_NAMES(Motion, Hop, Nod, Spin, Ring, Puff, Grow, Breathe)

@@ -1,8 +1,9 @@
 #include "lesson/verdict/game_result.h"
 
+#include "app/sound_mgr.h"
 #include "engine/scene/canvas.h"
 #include "engine/ui/animator.h"
-#include "engine/ui/control.h"
+#include "engine/ui/button.h"
 #include "lesson/guest.h"
 #include "lesson/seen_on_board.h"
 
@@ -15,10 +16,27 @@ constexpr int kBrightOrder = 50;         // between the dim and the panels
 
 constexpr double kGoSeconds = 0.3;  // the last moments, in which sign and dim fade
 
-// What a panel covers, in design pixels, and where it stands when there is room.
-constexpr Rect kPanel{{-420, -290}, {420, 220}}, kParts[] = {{{-220, -166}, {250, 220}}, {{-420, -290}, {420, -166}}};  // the picture, and the words below
-constexpr Rect kStage{{-912, -530}, {912, 380}};                                                                        // below the top bar
-constexpr Vec2 kHome{0, 160};                                                                                           // just below the task
+// What a panel covers, in design pixels: the picture, which hops, and the words below.
+constexpr Rect kPicture{{-230, -220}, {250, 264}}, kWords{{-420, -290}, {420, -166}};
+// How it may look: smaller, and at last without words, where room is scarce.
+struct Form {
+  double scale = 1;
+  bool worded = true;
+  double cost = 0;
+};
+constexpr Form kForms[] = {{1, true, 0}, {0.85, true, 0.9}, {0.7, true, 1.8}, {0.7, false, 8}, {0.55, false, 12}};
+constexpr Rect kKept{{48, 10}, {48, 160}};  // of the screen's edges; above stands the top bar
+constexpr int kColumns = 36, kRows = 24;    // places that are tried
+constexpr Vec2 kHome{0, 160};               // just below the task
+
+// How much it matters that a thing is seen, for each of its square units.
+constexpr double kKey = 0.3, kThing = 1, kGuest = 12, kProof = 100;
+
+// The child's own key, and the right one beside it.
+bool isMarked(const Control& key) {
+  auto* button = dynamic_cast<const Button*>(&key);
+  return key.colour == style::wrong || key.colour == style::right || (button && button->chosen);
+}
 
 double shared(const Rect& a, const Rect& b) {
   Vec2 size{std::min(a.max.x, b.max.x) - std::max(a.min.x, b.min.x), std::min(a.max.y, b.max.y) - std::max(a.min.y, b.min.y)};
@@ -59,7 +77,7 @@ void GameResult::keepBright(const List<Ref<SceneObject>>& proof) {
   }
 }
 
-// Where it hides least of the board, above all of what proves the answer; smaller where room is scarce. It keeps its place from question to
+// Where it hides least of the board, above all of what proves the answer It keeps its place from question to
 // question unless another one is clearly better.
 void GameResult::standAside(const Ref<SceneObject>& panel) {
   struct Seen {
@@ -69,26 +87,37 @@ void GameResult::standAside(const Ref<SceneObject>& panel) {
   List<Seen> board;
   constexpr double kGround = 60;  // square units: what is larger is something to lie on
   for (const Ref<Visual>& v : seenOnBoard())
-    if (Rect r = placeOf(*v); r.size().x * r.size().y < kGround) board.push_back({r, v->object().getInParents<Control>() ? 0.3 : 1.0});
+    if (Rect r = placeOf(*v); r.size().x * r.size().y < kGround) {
+      Ref<Control> key = v->object().getInParents<Control>();
+      board.push_back({r, !key ? kThing : isMarked(*key) ? kProof : kKey});
+    }
   for (const Ref<Component>& raised : bright_)
     for (const Ref<Visual>& v : raised->object().all<Visual>())
-      if (v->isShown()) board.push_back({placeOf(*v), 12});
+      if (v->isShown()) board.push_back({placeOf(*v), as<Guest>(v) ? kGuest : kProof});
 
-  double least = std::numeric_limits<double>::max(), shrunk = 1;
+  const Rect screen = panel->parent()->rect();  // on tall and wide ones there is room beside the stage
+  double least = std::numeric_limits<double>::max();
+  Form form;
   Vec2 best = kHome;
-  for (double scale : {1.0, 0.85, 0.7}) {
-    Rect room{kStage.min - kPanel.min * scale, kStage.max - kPanel.max * scale};
-    for (int column = 0; column <= 12; ++column)
-      for (int row = 0; row <= 8; ++row) {
-        Vec2 place = column == 6 && row == 8 ? kHome : room.min + room.size() * Vec2(column / 12.0, row / 8.0), middle = panel->parent()->toWorld(place);
-        double cost = 6 * (1 - scale) + distance(place, kHome) / 400 + distance(place, lastPlace_) / 400;
-        for (const Rect& part : kParts)
-          for (const Seen& seen : board) cost += seen.weight * shared(seen.place, {middle + part.min * scale / 100, middle + part.max * scale / 100});
-        if (cost < least) least = cost, best = place, shrunk = scale;
+  for (const Form& tried : kForms) {
+    const double lowest = tried.worded ? kWords.min.y : kPicture.min.y;
+    const Rect room{screen.min + kKept.min - Vec2(tried.worded ? kWords.min.x : kPicture.min.x, lowest) * tried.scale,
+                    screen.max - kKept.max - Vec2(tried.worded ? kWords.max.x : kPicture.max.x, kPicture.max.y) * tried.scale};
+    for (int column = 0; column <= kColumns; ++column)
+      for (int row = 0; row <= kRows; ++row) {
+        Vec2 place = column == kColumns / 2 && row == kRows ? kHome : room.min + room.size() * Vec2(1.0 * column / kColumns, 1.0 * row / kRows),
+             middle = panel->parent()->toWorld(place);
+        double cost = tried.cost + distance(place, kHome) / 400 + distance(place, lastPlace_) / 400;
+        auto covered = [&](const Rect& part, const Rect& thing) {
+          return shared(thing, {middle + part.min * tried.scale / 100, middle + part.max * tried.scale / 100});
+        };
+        for (const Seen& seen : board) cost += seen.weight * (covered(kPicture, seen.place) + (tried.worded ? covered(kWords, seen.place) : 0));
+        if (cost < least) least = cost, best = place, form = tried;
       }
   }
   lastPlace_ = panel->at = best;
-  panel->scale = Vec2(shrunk, shrunk);
+  panel->scale = Vec2(form.scale, form.scale);
+  if (Ref<SceneObject> words = panel->child("Words")) words->setShown(form.worded);
 }
 
 void GameResult::show(bool right, OnResultComplete done) {
@@ -101,7 +130,7 @@ void GameResult::show(bool right, OnResultComplete done) {
   blackFader->object().opacity = 0;
   blackFader->show();
   fade(blackFader).to(kDim).in(fadeDuration).ease(Ease::Linear);
-  sound_.play(soundNamed(right ? "Sound/right_answer_cheer" : "Sound/Not_Answer"));
+  SoundMgr::Instance()->playEffect(sound_, soundNamed(right ? "Sound/right_answer_cheer" : "Sound/Not_Answer"));
   if (right && particleSystem) {
     particleSystem->moveTo(correctPanel);
     particleSystem->emit(24);

@@ -42,3 +42,13 @@ TEST(GameResult, StandsBesideWhatProvesTheAnswer) {
     destroy(o);
   }
 }
+
+TEST(GameResult, StandsBelowTheStageWhereTheScreenIsTall) {
+  Play play({.width = 1440});
+  play.open("Demo");
+  Ref<SceneObject> proof = makeObject("Proof");
+  proof->add<Image>()->object().size = {18.6, 8};
+  GameResult::keepBright({proof});
+  GameResult::ShowWrongAnimation({});
+  EXPECT_LT(GameResult::Instance()->wrongPanel->position().y, -4);
+}

@@ -1,6 +1,7 @@
 #include "lesson/verdict/result_form.h"
 
 #include "app/localisation/lean_localization.h"
+#include "app/sound_mgr.h"
 #include "engine/base/numbers.h"
 #include "lesson/game_controller.h"
 #include "lesson/pieces/count_up.h"
@@ -56,7 +57,7 @@ Routine ResultForm::Feast(GameResultData data) {
   }
   co_await seconds(0.4);
   point->text = std::to_string(data.point);
-  music_.play(soundNamed("Sound/ResultSound"));
+  SoundMgr::Instance()->playEffect(music_, soundNamed("Sound/ResultSound"));
   confetti->emit(70);
   medal->show();
   scale(medal).from(0.2).to(1).in(0.6).ease(Ease::ElasticOut);
