@@ -26,11 +26,7 @@ double hidden() {
 
 // Where a part may be hidden, and why.
 const std::map<std::string, const char*> kAllowed{
-    {"Multi&Div-Multi2digitnumbers-311", "the field fills the board"},
-    {"Multi&Div-Multi2&3digitnumbers-43", "the field fills the board"},
     {"Kids2_4NumberCard", "untouched cards still turn over while the sign stands there"},
-    {"Data&Graph-Data-319", "five full rows leave no room"},
-    {"Proportionality-ProportionalCircleGraph-68-제외", "graph and rows leave no room"},
 };
 
 class EveryVerdict : public testing::TestWithParam<std::string> {};

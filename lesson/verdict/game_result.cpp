@@ -24,7 +24,7 @@ struct Form {
   bool worded = true;
   double cost = 0;
 };
-constexpr Form kForms[] = {{1, true, 0}, {0.85, true, 0.9}, {0.7, true, 1.8}, {0.7, false, 8}, {0.55, false, 12}};
+constexpr Form kForms[] = {{1, true, 0}, {0.85, true, 0.9}, {0.7, true, 1.8}, {0.7, false, 8}, {0.55, false, 12}, {0.4, false, 16}};
 constexpr Rect kKept{{48, 10}, {48, 160}};  // of the screen's edges; above stands the top bar
 constexpr int kColumns = 36, kRows = 24;    // places that are tried
 constexpr Vec2 kHome{0, 160};               // just below the task

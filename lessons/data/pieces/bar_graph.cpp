@@ -95,6 +95,7 @@ Routine BarGraph::readOff(int column) {
       if (whole % 2 == 0) lively::note(whole / 2);
     }
   }));
+  columns[column]->cell->colour = style::chosen;  // now it agrees
   lively::hop(columns[column]->cell);
   co_await seconds(0.3);
 }
