@@ -52,7 +52,7 @@ void dispatchTouches(bool on) {
 Routine GameController::startLesson() {
   dispatchTouches(false);
   difficulty = GameManager::Instance()->CurrentDifficulty;
-  bool quick = std::exchange(atFirstQuestion, false);
+  const bool quick = isQuick_ = std::exchange(atFirstQuestion, false);
   co_await nextFrame();  // every start() of the scene has run then
 
   TutorialChoose::ViewTutorial = false;
@@ -102,7 +102,7 @@ Routine GameController::playTutorial() {
 void GameController::FinishStage(int result) {
   if (!counts_) return;
   if (result == 1) ++getTotalPoint_;
-  studyDataKit_.SetStudyData(stageCount - 1 + firstRecord, result * 10, "", static_cast<int>(Time::now - stageStartTime_), AnswerModeEnum::Keyboard);
+  studyDataKit_.SetStudyData(stageCount - 1 + firstRecord, result * 10, "", static_cast<int>(Time::now + Time::missed - stageStartTime_), AnswerModeEnum::Keyboard);
 }
 
 void GameController::SetCurrentStageText(int) {

@@ -46,13 +46,14 @@ class GameController : public Component, public IKTouchRecognizer {
   void ExitGame();
   bool asksToLeave() const { return asksToLeave_; }
 
-  // Set by the stage tool and tests: the next lesson begins with its first question.
+  // Set by the stage tool and tests: the next lesson begins with its first question, which takes fingers at once.
   static inline bool atFirstQuestion = false;
 
  protected:
   void awake() override;  // a subclass that declares its own loses the frame
 
-  void StartStage() { stageStartTime_ = Time::now; }
+  void StartStage() { stageStartTime_ = Time::now + Time::missed; }
+  void leaveOut(double seconds) { stageStartTime_ += seconds; }  // of the stage's recorded time
   // Records the stage: 1 right, 0 wrong. What a tutorial plays for show is not recorded.
   void FinishStage(int result);
   void SetCurrentStageText(int count);  // shows `stageCount`, 10 at most; the argument is not looked at
@@ -60,6 +61,7 @@ class GameController : public Component, public IKTouchRecognizer {
   void setRightAnswerCount(int count);  // told to the others in a match
   // Until the first real question a tutorial may play the lesson: nothing of it counts.
   bool isForShow() const { return !counts_; }
+  bool isQuick() const { return isQuick_; }
 
  private:
   Routine startLesson();
@@ -74,5 +76,5 @@ class GameController : public Component, public IKTouchRecognizer {
   Savings savings_;  // at the end
   int getTotalPoint_ = 0, getTotalExp_ = 0;
   double stageStartTime_ = 0;
-  bool counts_ = false, finished_ = false, asksToLeave_ = false;
+  bool counts_ = false, finished_ = false, asksToLeave_ = false, isQuick_ = false;
 };

@@ -5,7 +5,7 @@
 #include "engine/play/play.h"
 #include "engine/scene/scene_file.h"
 #include "engine/ui/label.h"
-#include "lesson/game_controller.h"
+#include "lesson/stage_lesson.h"
 #include "lesson/two_lessons.h"
 #include "lesson/verdict/game_result.h"
 
@@ -22,15 +22,26 @@ class TestLesson {
       : play({.difficulty = difficulty, .seed = seed, .lesson = lesson}) {
     play.open(scene);
     play.until([this] { return controller() && controller()->stageCount == 1; });
+    untilRead();
   }
   ~TestLesson() { EXPECT_TRUE(play.errors().empty()) << play.errors().front(); }
 
   Ref<GameController> controller() const { return findFirst<GameController>(); }
-  // Waits until this stage has its verdict and the next one stands: whether the answer was right.
+  // Waits until this stage has its verdict and the next one stands and takes fingers: whether the answer was right.
   bool verdict(double atMost = 60) {
     int stage = controller()->stageCount, right = controller()->rightAnswerCount();
     play.until([&] { return !GameResult::isShowingResult && controller()->stageCount > stage; }, atMost);
+    untilRead();
     return controller()->rightAnswerCount() > right;
+  }
+  // For a test that gives its answer by code: without a touch the tick sleeps.
+  void touched() {
+    findFirst<StageLesson>()->heardSomebody();
+    play.frames(1);
+  }
+  // A new question takes fingers once it can have been seen.
+  void untilRead() {
+    if (Ref<StageLesson> lesson = findFirst<StageLesson>()) play.until([&] { return !lesson->isBeingRead(); });
   }
   // After the last question: waits for what a guest is asked then.
   int rightAnswersAtTheEnd() {

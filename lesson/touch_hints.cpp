@@ -1,7 +1,8 @@
 // Helps a child who hesitates or touches the wrong thing, in every lesson: it stands in the frame.
 //
-// After eight seconds without a touch the next thing to touch breathes. A picture that can't be taken hops when it is tapped; one that must be
-// dragged lifts off, and rings show the places it can go to.
+// After four seconds without a touch the next thing to touch breathes; never a tick while there is nothing to check. A picture that can't be
+// taken hops when it is tapped, and so does a key that waits for something. What must be dragged lifts off, and rings show the places it can
+// go to.
 #include "engine/input/fingers.h"
 #include "engine/scene/world.h"
 #include "engine/ui/button.h"
@@ -12,22 +13,39 @@
 #include "lesson/seen_on_board.h"
 
 namespace {
-constexpr double kPatience = 8, kBreath = 1.6;  // seconds
+constexpr double kPatience = 4, kBreath = 1.6;  // seconds
 constexpr double kTapSeconds = 0.5, kTapWay = 0.4;
 constexpr double kSmall = 12;  // square units: what is larger is a place, not a thing
 
-// What only moves a little when it is touched waits for nobody.
-bool waitsForFinger(const SceneObject& o) {
+bool isPulled(const SceneObject& o) {
   return std::ranges::any_of(o.components(), [](const auto& c) {
-    if (dynamic_cast<const Lively*>(c.get())) return false;
-    auto* presses = dynamic_cast<const TakesPresses*>(c.get());
     auto* drags = dynamic_cast<const TakesDrags*>(c.get());
-    return (presses && presses->takesPresses()) || (drags && drags->takesDrags());
+    return drags && drags->takesDrags();
   });
 }
-bool isReachable(const SceneObject& o) {
-  Ref<SceneObject> hit = pointerTarget(o.toWorld(boundsOf(o).middle()));
-  return hit && hit->isUnder(&o);
+// What only moves a little when it is touched waits for nobody.
+bool isPressed(const SceneObject& o) {
+  return std::ranges::any_of(o.components(), [](const auto& c) {
+    auto* presses = dynamic_cast<const TakesPresses*>(c.get());
+    return presses && presses->takesPresses() && !dynamic_cast<const Lively*>(c.get());
+  });
+}
+// Who takes a finger that touches this picture: itself or what it is a part of.
+Ref<SceneObject> takerOf(const Visual& visual) {
+  Ref<SceneObject> o = &visual.object();
+  while (o && !isPressed(*o) && !isPulled(*o)) o = o->parent();
+  return o;
+}
+bool isReachable(const Visual& visual, const SceneObject& taker) {
+  Ref<SceneObject> hit = pointerTarget(placeOf(visual).middle());
+  return hit && hit->isUnder(&taker);
+}
+bool isSmall(Rect place) { return place.size().x * place.size().y < kSmall; }
+
+// What leads on only once something is done, or takes something back.
+bool leadsAway(const Button& key) {
+  static const std::set<std::string> kPictures = {"tick", "next", "again", "clear"};
+  return !key.interactable || !key.ready || (key.colour != style::sun && kPictures.contains(key.picture));
 }
 }  // namespace
 
@@ -50,17 +68,18 @@ class TouchHints : public Component {
   }
 
  private:
-  // The button of the sun; else what is still to be dragged; else all keys but those that take something back.
+  // The button of the sun; else what is still to be dragged; else all keys.
   static List<Ref<SceneObject>> next() {
     List<Ref<SceneObject>> pieces, keys;
     for (const Ref<Visual>& visual : seenOnBoard()) {
-      SceneObject& o = visual->object();
-      Ref<Button> key = o.get<Button>();
-      if (!waitsForFinger(o) || (key && (!key->interactable || key->picture == "again")) || !isReachable(o)) continue;
-      if (key && key->colour == style::sun) return {&o};
-      Ref<DragPiece> piece = o.get<DragPiece>();
+      Ref<SceneObject> thing = takerOf(*visual);
+      if (!thing || pieces.has(thing) || keys.has(thing) || !isSmall(placeOf(*visual))) continue;
+      Ref<Button> key = thing->get<Button>();
+      if ((key && leadsAway(*key)) || !isReachable(*visual, *thing)) continue;
+      if (key && key->colour == style::sun) return {thing};
+      Ref<DragPiece> piece = thing->get<DragPiece>();
       if (piece && piece->place) continue;
-      (key ? keys : pieces).push_back(&o);
+      (key ? keys : pieces).push_back(thing);
     }
     return pieces.empty() ? keys : pieces;
   }
@@ -73,13 +92,19 @@ class TouchHints : public Component {
         if (place->isShown() && !DragPiece::on(place)) lively::ring(place->position());
       return;
     }
-    for (Ref<SceneObject> o = hit; o; o = o->parent())
-      if (o->get<Lively>() || waitsForFinger(*o)) return;  // it answers by itself, or is a key, or a dialog over the board
+    for (Ref<SceneObject> o = hit; o; o = o->parent()) {
+      Ref<Button> key = o->get<Button>();
+      if (key && key->interactable && !key->ready) return lively::hop(o);
+      if (o->get<Lively>() || isPressed(*o)) return;  // it answers by itself, or is a key, or a dialog over the board
+      if (isPulled(*o)) {
+        if (isSmall(o->matrix().box(boundsOf(*o)))) lively::hop(o);
+        return;
+      }
+    }
     Ref<SceneObject> thing;
     for (const Ref<Visual>& visual : seenOnBoard()) {
-      Vec2 size = placeOf(*visual).size();
       SceneObject& o = visual->object();
-      if (as<Image>(visual) && size.x * size.y < kSmall && visual->bounds().holds(o.toOwn(at)) && (!thing || World::isOver(o, *thing))) thing = &o;
+      if (as<Image>(visual) && isSmall(placeOf(*visual)) && visual->bounds().holds(o.toOwn(at)) && (!thing || World::isOver(o, *thing))) thing = &o;
     }
     if (thing) lively::hop(thing);
   }

@@ -3,21 +3,22 @@
 
 TEST(TouchHints, WhatCanBeTouchedBreathesAfterAWhileAndOtherThingsHop) {
   TestLesson lesson("Kids1_2Ball");
-  lesson.play.seconds(3);
+  lesson.play.seconds(1);
   Ref<SceneObject> key = find("NumberPad")->child("Keys/1");
   auto largest = [&](double time) {
     float most = 0;
     for (int i = 0; i < time * 60; ++i, lesson.play.frames(1)) most = std::max(most, key->scale.x);
     return most;
   };
-  EXPECT_EQ(largest(4), 1);
+  EXPECT_EQ(largest(2.5), 1);
   EXPECT_GT(largest(4), 1.02f);
   Ref<SceneObject> ball;
   for (const Ref<SceneObject>& each : find("Balls")->children())
     if (each->isShown()) ball = each;
   Vec2 rest = ball->position();
   lesson.play.tapAt(rest);
-  EXPECT_EQ(largest(3), 1);
+  lesson.play.seconds(1.6);  // a breath that was drawn ends
+  EXPECT_EQ(largest(2), 1);
   lesson.play.tapAt(rest);
   lesson.play.seconds(0.15);
   EXPECT_GT(ball->position().y, rest.y + 0.1f);

@@ -4,6 +4,7 @@
 #include "engine/base/numbers.h"
 #include "engine/base/options.h"
 #include "engine/draw/pictures.h"
+#include "engine/play/play.h"
 #include "engine/web/http.h"
 
 using Api = ApiResultModel;
@@ -157,6 +158,11 @@ TextCallback reading(ModelCallback<T> done) {
 
 std::string isInBrimo() { return networkContext.kindergarten ? "1" : "0"; }
 }  // namespace
+
+// A play without a window would depend on whatever service happens to run beside it: it reaches none but the one that is named.
+static const PlaySetup setup([](const PlayOptions&, const std::string&) {
+  if (option("server").empty()) setOption("server", "http://127.0.0.1:1");
+});
 
 std::string NetworkURL::LUMO_URL() {
   std::string url = networkContext.localTest ? "" : option("server");

@@ -38,7 +38,11 @@ int main(int argc, char** argv) try {
     window.poll();
     Screen::pixels = window.size();
     auto now = Clock::now();
-    owed = std::min(owed + std::chrono::duration<double>(now - last).count(), 5 * Time::kStep);
+    owed += std::chrono::duration<double>(now - last).count();
+    if (double tooMuch = owed - 5 * Time::kStep; tooMuch > 0) {
+      owed -= tooMuch;
+      if (tooMuch < 1) Time::missed += tooMuch;  // more is a device that slept
+    }
     last = now;
     if (owed < Time::kStep) {
       std::this_thread::sleep_for(std::chrono::duration<double>(Time::kStep - owed));

@@ -1,5 +1,5 @@
 // Wholes cut into equal parts; the first number says how many parts are there, the second how many make the whole.
-// "fraction-circle:3:8:pink", "fraction-bar:3:8", "fraction-digits:3:8", "whole-pizza:5:8", "rice-cake:7:12" (cells in rows of three) and one
+// "fraction-circle:3:8:pink", also with two of another colour behind these, "fraction-circle:3:8:pink:2:blue"; "fraction-bar:3:8", "fraction-digits:3:8", "whole-pizza:5:8", "rice-cake:7:12" (cells in rows of three) and one
 // "rice-cake-piece".
 #include "app/pictures/brush.h"
 
@@ -18,6 +18,8 @@ void drawCircle(Painter& p, const Matrix& m, const Sketch& s) {
   toy(p, m, Rect::around({}, {290, 300}), 145, shaded(colour), {0, 10});
   disc(p, m, {0, 5}, 2 * r, kEmpty);
   if (parts.there > 0) p.pie(m, {0, 5}, r, 90, -parts.step() * parts.there, colour);
+  if (int more = countAt(s, 3, 0, 0, parts.all - parts.there); more > 0)
+    p.pie(m, {0, 5}, r, 90 - parts.step() * parts.there, -parts.step() * more, colourAt(s, 4, colour));
   if (parts.all > 1)
     for (int i = 0; i < parts.all; ++i) p.line(m, Points{{0, 5}, Vec2(0, 5) + turned({0, r - 1}, -parts.step() * i)}, {.width = 5, .colour = kCut});
 }

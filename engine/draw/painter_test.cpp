@@ -171,6 +171,16 @@ TEST_F(PainterTest, MorePicturesThanPagesHold) {
   }
 }
 
+TEST(PictureSize, IsAsWideForItsHeightAsThePicture) {
+  for (const char* name : {"glasses-trimmed", "candle-trimmed", "soccer-ball"}) {
+    Pixels pixels = pictureSource(name).pixels;
+    Vec2 size = pictureSize(name);
+    EXPECT_EQ(std::max(size.x, size.y), 128) << name;
+    EXPECT_NEAR(size.x / size.y, static_cast<double>(pixels.width) / pixels.height, 1e-4) << name;
+  }
+  EXPECT_LT(pictureSize("candle-trimmed").x, 60);
+}
+
 TEST_F(PainterTest, UnknownPicturesAreErrors) {
   EXPECT_THROW(painter.picture("no-such-thing", here, {1, 1}), Error);
   EXPECT_THROW(Painter::pictureSize("no-such-thing"), Error);

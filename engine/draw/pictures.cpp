@@ -1,5 +1,6 @@
 #include "engine/draw/pictures.h"
 
+#include <array>
 #include <filesystem>
 #include <fstream>
 
@@ -14,6 +15,15 @@ struct Given {
 std::map<std::string, Given, std::less<>>& given() {
   static std::map<std::string, Given, std::less<>> all;
   return all;
+}
+
+// Width and height stand at fixed places of a PNG file's first bytes.
+Vec2 sizeInFile(std::string_view name) {
+  std::array<unsigned char, 24> head{};
+  std::ifstream in(madePath("pictures/" + std::string(name) + ".png"), std::ios::binary);
+  if (!in.read(reinterpret_cast<char*>(head.data()), head.size())) throw Error("picture '", name, "' can't be read");
+  auto number = [&](std::size_t at) { return static_cast<float>(head[at] << 24 | head[at + 1] << 16 | head[at + 2] << 8 | head[at + 3]); };
+  return {number(16), number(20)};
 }
 
 const std::set<std::string, std::less<>>& packed() {
@@ -32,8 +42,11 @@ bool hasPicture(std::string_view name) { return packed().contains(name) || given
 
 Vec2 pictureSize(std::string_view name) {
   if (auto own = given().find(name); own != given().end()) return Vec2(own->second.pixels.width, own->second.pixels.height);
+  static std::map<std::string, Vec2, std::less<>> known;
+  if (auto size = known.find(name); size != known.end()) return size->second;
   if (!packed().contains(name)) throw Error("no picture '", name, "'");
-  return {128, 128};
+  Vec2 pixels = sizeInFile(name);
+  return known[std::string(name)] = pixels * (128 / std::max(pixels.x, pixels.y));
 }
 
 void givePicture(const std::string& name, Pixels pixels) {

@@ -9,7 +9,7 @@
 
 bool hasPicture(std::string_view name);
 std::vector<std::string> pictureNames();  // of the set, sorted
-// In design pixels: 128 each way for those of the set, else one for each of its own pixels.
+// In design pixels: 128 along the longer side for those of the set, else one for each of its own pixels.
 Vec2 pictureSize(std::string_view name);
 // A picture made or received at run time; a second one of that name replaces the first.
 void givePicture(const std::string& name, Pixels pixels);

@@ -3,6 +3,14 @@
 #include "engine/scene/canvas.h"
 #include "engine/scene/world.h"
 
+namespace {
+constexpr double kTapSeconds = 0.6;  // who gives way sooner has typed a key
+constexpr double kRestSeconds = 2;   // so long without a move, and a drag is a hand that rests, or a finger whose end was never told
+constexpr double kSpot = 0.02;       // of the screen's height: less is a finger that trembles
+
+const FrameCall gone{Phase::SceneGone, [] { fingers().sceneHasGone(); }};
+}  // namespace
+
 Fingers& fingers() {
   static Fingers all;
   return all;
@@ -25,6 +33,7 @@ void Fingers::takeFrame() {
 
   List<InputEvent> events = std::exchange(waiting_, {});
   for (InputEvent& e : takeInput()) events.push_back(std::move(e));
+  if (std::exchange(late_, false)) std::erase_if(events, [](const InputEvent& e) { return e.kind == InputEvent::FingerDown; });
   List<int> late;  // fingers whose events wait: the later ones must not overtake
   for (InputEvent& e : events) {
     if (e.kind == InputEvent::Quit) {
@@ -41,24 +50,37 @@ void Fingers::takeFrame() {
 bool Fingers::take(const InputEvent& e) {
   auto finger = std::find_if(fingers_.begin(), fingers_.end(), [&](const Finger& f) { return f.index == e.finger; });
   if (finger == fingers_.end()) {
-    bool another = !fingers_.empty() && !multiTouch;
-    if (another) return std::any_of(fingers_.begin(), fingers_.end(), [](const Finger& f) { return f.isDown(); });
+    if (!fingers_.empty() && !multiTouch) return takeBeside(e);
     pointer_ = e.pixel;
-    if (e.kind == InputEvent::FingerDown) fingers_.push_back({e.finger, Finger::Began, e.pixel, {e.pixel}});
+    if (e.kind == InputEvent::FingerDown) fingers_.push_back({e.finger, Finger::Began, e.pixel, {e.pixel}, e.pixel, Time::realNow, Time::realNow});
     return true;
   }
   if (finger->phase == Finger::Began || !finger->isDown()) return false;
   if (e.kind == InputEvent::FingerDown) return true;  // it is down already
-  bool moved = finger->pixel != e.pixel;
-  finger->pixel = e.pixel;
-  if (moved) finger->way.push_back(e.pixel);
-  if (finger == fingers_.begin()) pointer_ = e.pixel;
-  if (e.kind == InputEvent::FingerMove) {
-    if (moved) finger->phase = Finger::Moved;
-  } else {
-    finger->phase = e.kind == InputEvent::FingerUp ? Finger::Ended : Finger::Cancelled;
+  if (e.kind == InputEvent::FingerCancel) {           // comes without a place
+    finger->phase = Finger::Cancelled;
+    return true;
   }
+  if (finger->pixel != e.pixel) {
+    finger->pixel = e.pixel;
+    finger->way.push_back(e.pixel);
+    finger->stirred = Time::realNow;
+    finger->travelled |= distance(e.pixel, finger->downAt) > kSpot * Screen::pixels.y;
+    if (e.kind == InputEvent::FingerMove) finger->phase = Finger::Moved;
+  }
+  if (finger == fingers_.begin()) pointer_ = e.pixel;
+  if (e.kind == InputEvent::FingerUp) finger->phase = Finger::Ended;
   return true;
+}
+
+// Another finger than the one that counts.
+bool Fingers::takeBeside(const InputEvent& e) {
+  Finger& first = fingers_.front();
+  if (!first.isDown()) return false;  // it leaves with this frame
+  bool rests = !first.travelled || Time::realNow - first.stirred > kRestSeconds;
+  if (e.kind != InputEvent::FingerDown || !rests) return true;
+  if (first.phase != Finger::Began) first.phase = Time::realNow - first.since < kTapSeconds ? Finger::Ended : Finger::Cancelled;
+  return false;
 }
 
 void Fingers::tellListener() {
@@ -70,7 +92,8 @@ void Fingers::tellListener() {
   };
   for (const Finger& f : List<Finger>(fingers_)) {
     if (f.phase == Finger::Began) tell(calls.down, f);
-    tell(f.isDown() ? calls.held : calls.up, f);
+    if (f.isDown() || f.hasMoved()) tell(calls.held, f);
+    if (!f.isDown()) tell(calls.up, f);
   }
 }
 

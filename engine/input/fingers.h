@@ -1,6 +1,9 @@
 // The fingers on the screen, frame by frame; the mouse is one of them. Made from the plain events of input_event.h.
 //
 // A finger shows one change a frame: a tap whose down and up come at once still lasts two frames.
+//
+// One finger counts at a time. But a palm that rests on the glass, or a key whose finger isn't up yet when the next one is typed, must not make
+// the app deaf: a finger that rests gives way to a newcomer.
 #pragma once
 #include <functional>
 #include <string_view>
@@ -15,8 +18,12 @@ struct Finger {
   Phase phase = Began;
   Vec2 pixel;      // from the upper left
   List<Vec2> way;  // all its places in this frame, in pixels; `pixel` is the last
+  Vec2 downAt;     // where it came down, in pixels
+  double since = 0, stirred = 0;  // when it came down, and when it last moved, in real time
+  bool travelled = false;         // it left the spot where it came down: it drags
   Vec2 world() const;
   bool isDown() const { return phase < Ended; }
+  bool hasMoved() const { return phase == Moved || (phase == Ended && !way.empty()); }  // in this frame; one that is lifted may have moved before
 };
 
 // What somebody wants to hear of each finger: `down` once, `held` in every frame while it stays, the first included, then `up`.
@@ -26,7 +33,7 @@ struct FingerCalls {
 
 class Fingers {
  public:
-  // Until this is set, only the first finger counts.
+  // Until this is set, only one finger counts.
   bool multiTouch = false;
 
   // Those on the screen and those that left it in this frame; the one that came first stands first.
@@ -46,13 +53,17 @@ class Fingers {
   // Called once a frame, in this order, with the controls in between.
   void takeFrame();
   void tellListener();
+  // What was tapped on the last picture of a scene doesn't reach the next one.
+  void sceneHasGone() { late_ = true; }
   // Forgets what is under way: for a fresh start.
   void clear();
 
  private:
   bool take(const InputEvent& event);  // false: it has to wait for the next frame
+  bool takeBeside(const InputEvent& event);
   List<Finger> fingers_;
   List<InputEvent> typed_, waiting_;
+  bool late_ = false;  // the next taps were meant for a scene that has gone
   Vec2 pointer_;
   Ref<Component> listener_;
   FingerCalls calls_;

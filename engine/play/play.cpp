@@ -101,13 +101,16 @@ void Play::hold(Vec2 at) {
 }
 
 void Play::lift() {
+  feedInput({InputEvent::FingerMove, 0, Camera::toScreen(finger_), {}});
   feedInput({InputEvent::FingerUp, 0, Camera::toScreen(finger_), {}});
   down_ = false;
   frames(2);
 }
 
 void Play::tapAt(Vec2 at) {
+  constexpr double kTremble = 0.04;  // units: 4 pixels of 1080
   hold(at);
+  finger_ = at + turned({kTremble, 0}, 137.5 * ++taps_);  // each time another way
   lift();
 }
 

@@ -48,6 +48,10 @@ class Event {
   }
   void clear() { added_.clear(); }  // what code added
   bool empty() const { return bound_.empty() && added_.empty(); }
+  // Whether a scene file leads it to this component.
+  bool leadsTo(const Component& component) const {
+    return std::any_of(bound_.begin(), bound_.end(), [&](const Bound& b) { return b.component.get() == &component; });
+  }
 
  private:
   struct Bound {

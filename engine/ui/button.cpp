@@ -6,7 +6,7 @@ COMPONENT(Button)
 COMPONENT(OnButtonFace)
 
 void Button::press() {
-  if (!interactable) return;
+  if (!interactable || !ready) return;
   showPress();
   pressed(value.empty() ? Value(Ref<SceneObject>(&object())) : Value(value));
 }

@@ -9,7 +9,7 @@ Vec2 Control::reach() const {
 }
 
 double Control::pressedShare() const {
-  if (!interactable) return 0;
+  if (isPale()) return 0;
   if (isHeld(object())) heldAt_ = Time::realNow;
   return heldAt_ < 0 ? 0 : std::clamp(1 - (Time::realNow - heldAt_) / 0.12, 0.0, 1.0);
 }
@@ -34,8 +34,8 @@ void Control::drawKey(Painter& painter, const Matrix& place, Colour tint, const 
   block.radius = radius;
   block.lip = box.size().y > 180 ? style::bigLip : style::lip;
   block.down = chosen ? 1 : pressedShare();
-  block.flat = !interactable;
-  block.opacity = tint.a * (interactable ? 1 : 0.45f);
+  block.flat = isPale();
+  block.opacity = tint.a * (isPale() ? 0.45f : 1);
   Rect face = block.draw(painter, pixels, box);
 
   auto [icon, room, gap] = keyParts(picture);

@@ -21,6 +21,7 @@ class Control : public Worded, public TakesPresses, public TakesSelection {
   double pressedShare() const;
 
  protected:
+  virtual bool isPale() const { return !interactable; }
   void showPress() { heldAt_ = Time::realNow; }  // a press by code can be seen, too
   // On a key picture and words stand in the middle together; the words keep to what room is left. Lengths are design pixels.
   struct KeyParts {

@@ -164,11 +164,14 @@ void dispatch() {
     if (f.phase == Finger::Began) press(f);
     auto found = grips.find(f.index);
     if (found == grips.end()) continue;
-    if (f.phase == Finger::Moved) {
+    if (f.hasMoved()) {
       Grip grip = found->second;
       follow(f, grip);
-      if (grips.contains(f.index)) grips[f.index] = grip;
-    } else if (!f.isDown()) {
+      found = grips.find(f.index);
+      if (found == grips.end()) continue;
+      found->second = grip;
+    }
+    if (!f.isDown()) {
       Grip grip = grips.extract(found).mapped();
       grip.event.world = f.world();
       grip.event.way = wayOf(f);

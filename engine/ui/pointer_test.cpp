@@ -139,6 +139,7 @@ TEST_F(PointerTest, SwitchedOffTheSystemLetsOnlyCodeAndMarkedControlsWork) {
   EXPECT_EQ(TestLog::take(), "a ");
   find("EventSystem")->get<EventSystem>()->setEnabled(false);
   open(say(kLog, "<canvas><button size=\"100\" pressed=\"/Log.note(next)\"/></canvas>"), "WithoutSystem");
+  frames(1);
   tap({0, 0});
   EXPECT_EQ(TestLog::take(), "next ");
 }

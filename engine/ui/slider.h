@@ -15,6 +15,7 @@ class Slider : public Control, public TakesDrags {
   double value() const;
   void set(double value);
   ACTIONS(Slider, set)
+  Vec2 handleAt() const { return object().toWorld(handle()); }
 
   void onPress(PointerEvent& e) override;
   void onDrag(PointerEvent& e) override;
@@ -22,11 +23,11 @@ class Slider : public Control, public TakesDrags {
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 
  protected:
+  double track() const;  // the way of the handle's middle, in its own space
+  Vec2 handle() const;   // where that is
   Rect naturalBounds() const override { return aroundPivot(vertical ? Vec2(96, 600) : Vec2(600, 96)); }
 
  private:
   double value_ = 0;
-  float grabbed_ = 0;    // from the handle's middle to the finger, so that it does not jump
-  double track() const;  // the way of the handle's middle, in its own space
-  Vec2 handle() const;
+  float grabbed_ = 0;  // from the handle's middle to the finger, so that it does not jump
 };

@@ -11,6 +11,10 @@ void StageBorder::draw(Painter& painter, const Matrix& place, Colour tint) {
     if (part.size().x < 0.5 || part.size().y < 0.5) return;
     painter.pushClip(pixels, part);
     painter.picture(picture, pixels, all.size(), tint);
+    for (const Ref<SceneObject>& thing : reaching)
+      if (thing && thing->isShown())
+        for (const Ref<Visual>& visual : thing->all<Visual>())
+          visual->draw(painter, visual->object().matrix(), visual->colour.withAlpha(visual->colour.a * thing->opacity));
     painter.popClip();
   };
   cover({all.min, {stage.min.x, all.max.y}});

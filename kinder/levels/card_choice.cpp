@@ -1,5 +1,7 @@
 #include "kinder/levels/card_choice.h"
 
+#include "engine/ui/image.h"
+
 COMPONENT(CardChoice)
 
 List<int> CardChoice::draw(int answer, Random& random) {
@@ -15,4 +17,12 @@ void CardChoice::SelectBoxSetting(int answer) {
     selectCard[i]->text = selectCard[i]->value = selectCard[i]->object().name = number;
   }
   get<NumberPad>()->open();
+}
+
+List<Ref<SceneObject>> CardChoice::showVerdict(int answer, const Ref<Worded>& written) {
+  Ref<Image> card = written->object().parent()->get<Image>();
+  card->colour = written->text == std::to_string(answer) ? style::sun : style::wrong;
+  List<Ref<SceneObject>> shown{&card->object()};
+  for (const Ref<Button>& key : get<NumberPad>()->showVerdict(answer)) shown.push_back(&key->object());
+  return shown;
 }

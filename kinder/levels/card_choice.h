@@ -2,6 +2,7 @@
 //
 //   <use template="kinder/levels/card-choice" name="Cards" shown="false" press="/GameController.Grading"/>
 //   cards->SelectBoxSetting(answerNumber);  // deals; showing the object makes the cards pop in
+//   prove(cards->showVerdict(answerNumber, AnswerText));
 //
 // The press hands on the chosen number. The pad on the same object closes the choice after one tap and shows the verdict.
 #pragma once
@@ -16,4 +17,6 @@ class CardChoice : public Component {
   // Three different numbers from 1 to 5, the answer in a random place.
   static List<int> draw(int answer, Random& random);
   void SelectBoxSetting(int answer);
+  // The chosen number stands in the sum, too, on a card: that takes the colour of the chosen key. Hands on what is to stay bright.
+  List<Ref<SceneObject>> showVerdict(int answer, const Ref<Worded>& written);
 };

@@ -15,6 +15,10 @@ bool Gusts::send() {
 
 void Gusts::takeBack() { winds[--count]->hide(); }
 
+Routine Gusts::become(int number) {
+  for (; count != number; co_await seconds(0.3)) count < number ? void(send()) : takeBack();
+}
+
 void Gusts::clear() {
   for (const auto& wind : winds) {
     stopTweens(wind);

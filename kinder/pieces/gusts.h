@@ -12,8 +12,9 @@ class Gusts : public Component {
   FIELDS(Gusts, pool, winds, places)
 
   int count = 0;
-  bool send();      // false: all places are taken
-  void takeBack();  // the last one
+  bool send();                 // false: all places are taken
+  void takeBack();             // the last one
+  Routine become(int number);  // one by one: those that are missing come, and too many go
   void clear();
   List<Ref<SceneObject>> sent() const { return {winds.begin(), winds.begin() + count}; }
 };

@@ -10,8 +10,9 @@ COMPONENT(MBoardIntro)
 COMPONENT(NoRodIntro)
 
 void HandHint::update() {
-  age_ += Time::delta;
-  if (age_ > after + lasts || !fingers().all().empty()) return destroy(&object());
+  if (way.empty()) hand->hide();
+  if (hand->isShown()) shown_ += Time::delta;
+  if (shown_ > lasts || !fingers().all().empty()) return destroy(&object());
   if (way.count() == 1) hand->moveTo(way[0]);  // it may be on its way
 }
 
@@ -22,12 +23,13 @@ void HandHint::onDestroy() {
 Routine HandHint::point() {
   co_await seconds(after);
   for (;; co_await seconds(0.6)) {
+    co_await until([this] { return !way.empty(); });
     hand->moveTo(way[0]);
     hand->show();
     fade(hand).from(0).to(1).in(0.2);
     co_await seconds(0.5);
     hand->picture = "hand:pressing";
-    if (way.count() == 1) {
+    if (way.count() < 2) {
       co_await seconds(0.35);
     } else {
       carried_ = likenessOf(way[0]);
@@ -39,6 +41,22 @@ Routine HandHint::point() {
     }
     hand->picture = "hand";
   }
+}
+
+void MBoardIntro::update() {
+  HandHint::update();
+  if (slider()) hand->moveTo(slider()->handleAt());
+}
+
+Routine MBoardIntro::point() {
+  Ref<Slider> led = slider();
+  if (!led) co_return co_await HandHint::point();
+  co_await seconds(after);
+  hand->picture = "hand:pressing";
+  hand->show();
+  for (double rest = led->value(); double goal : {double{led->max}, double{led->min}, rest})
+    co_await finished(number().from(led->value()).to(goal).in(1.2).ease(Ease::CubicInOut).each([led](double now) { led->set(now); }));
+  destroy(&object());
 }
 
 // A paler copy that no finger meets and no game knows.

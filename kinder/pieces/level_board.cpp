@@ -1,13 +1,19 @@
 #include "kinder/pieces/level_board.h"
 
+#include "app/localisation/lean_localization.h"
 #include "app/utilities/string_util.h"
+#include "engine/base/numbers.h"
 
 COMPONENT(LevelBoard)
+
+void LevelBoard::tellLevel() {
+  if (counter) counter->text = formatted(GetTranslation("LevelBoard_Counter"), say(counts, level), level);
+}
 
 void LevelBoard::next() {
   if (repeats && level == levels.count()) level = 0;
   ++level;
-  if (counter) counter->text = counts + std::to_string(level);
+  tellLevel();
   if (level > levels.count() && keepsLast) return;
   List<int> row;
   if (level <= levels.count()) row = StringUtil::SplitStringToIntArray(levels[level - 1], '.');

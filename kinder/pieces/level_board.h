@@ -19,7 +19,7 @@ class LevelBoard : public Component {
   List<std::string> words;
   List<std::string> levels;
   Ref<Worded> counter;
-  std::string counts;  // stands before its number
+  std::string counts;  // stands before its number, where the language has it so
   bool keepsLast = false;
   bool repeats = false;  // the first level follows the last one
   FIELDS(LevelBoard, places, pictures, texts, words, levels, counter, counts, keepsLast, repeats)
@@ -30,4 +30,5 @@ class LevelBoard : public Component {
 
  protected:
   void start() override { next(); }
+  void tellLevel();
 };

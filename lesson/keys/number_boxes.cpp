@@ -82,8 +82,8 @@ void NumberBoxes::write(int box, const std::string& text) {
   std::string shown = text.empty() ? empty : text;
   if (empty.starts_with('0') && shown.size() < empty.size()) shown.insert(0, empty.size() - shown.size(), '0');
   boxes[box]->object().getInChildren<Label>()->text = shown;
-  for (const Ref<Button>& key : object().all<Button>())
-    if (key->value == "Enter") key->colour = missing() < 0 ? style::sun : style::white;
+  for (const Ref<Button>& key : world().scene().all<Button>())
+    if (key->value == "Enter" && key->pressed.leadsTo(*this)) key->colour = missing() < 0 ? style::sun : style::white;
 }
 
 std::optional<int> NumberBoxes::value(int box) const { return readInt(typed(box)); }

@@ -1,18 +1,20 @@
-// A bow that a finger draws: it aims away from the finger, and the arrow flies when the finger lets go. What the arrow touches on its way is
-// told by its collider.
+// A bow that a finger draws: it aims away from the finger, and the arrow flies when the finger lets go. A dotted line shows its way. What the arrow
+// touches is told by its collider.
 //
-//   <object name="Archer" …><ArcherDrag arrow="Arrow" least="110" most="195"/><CircleCollider radius="1.8"/>
+//   <object name="Archer" …><ArcherDrag arrow="Arrow" least="110" most="195" targets="/Apples/*"/><CircleCollider radius="1.8"/>
 //     <image name="Arrow" picture="dart"><CircleCollider entered="/GameController.HitApple"/></image></object>
 #pragma once
-#include "engine/scene/component.h"
+#include "engine/physics/collider.h"
 #include "engine/ui/pointer.h"
+#include "engine/ui/shapes.h"
 
 class ArcherDrag : public Component, public TakesDrags {
  public:
-  Ref<SceneObject> arrow;      // lies on the bow, pointing right as the bow does, and turns with it
-  double least = 0, most = 0;  // aims, in degrees from the right; the bow doesn't follow a finger beyond them
-  double range = 20;           // how far the arrow flies
-  FIELDS(ArcherDrag, arrow, least, most, range)
+  Ref<SceneObject> arrow;       // lies on the bow, pointing right as the bow does, and turns with it
+  double least = 0, most = 0;   // aims, in degrees from the right; the bow doesn't follow a finger beyond them
+  double range = 20;            // how far the arrow flies
+  List<Ref<Collider>> targets;  // the bow settles on the middle of the one that it nearly aims at: a finger can't aim so exactly
+  FIELDS(ArcherDrag, arrow, least, most, range, targets)
 
   bool isShooting() const { return isShooting_; }
   void endFlight();  // for an arrow that sticks: the next one lies on the bow
@@ -23,9 +25,11 @@ class ArcherDrag : public Component, public TakesDrags {
   void onEndDrag(PointerEvent& e) override;
 
  protected:
-  void awake() override { rest_ = arrow->at; }
+  void awake() override;
 
  private:
+  void settle(double aim);
   Vec2 rest_;
+  Ref<LineVisual> way_;
   bool isShooting_ = false;
 };

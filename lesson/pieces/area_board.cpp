@@ -26,20 +26,25 @@ void AreaBoard::draw(Painter& p, const Matrix& place, Colour tint) {
   Vec2 cell{all.size().x / columns, all.size().y / rows}, start{all.min.x, all.max.y};
   double thin = std::min(all.size().x, all.size().y) * 0.004;
   auto rectangle = [&](double w, double h) { return Rect{{start.x, start.y - h * cell.y}, {start.x + w * cell.x, start.y}}; };
-  auto lines = [&](int w, int h, double width, Colour colour) {
+  auto lines = [&](int w, int h, int step, double width, Colour colour) {
     Rect inner = rectangle(w, h);
-    for (int i = 0; i <= w; i += every)
+    for (int i = 0; i <= w; i += step)
       p.line(place, std::vector<Vec2>{{start.x + i * cell.x, inner.min.y}, {start.x + i * cell.x, start.y}}, {.width = width, .colour = colour * tint});
-    for (int i = 0; i <= h; i += every)
+    for (int i = 0; i <= h; i += step)
       p.line(place, std::vector<Vec2>{{start.x, start.y - i * cell.y}, {inner.max.x, start.y - i * cell.y}}, {.width = width, .colour = colour * tint});
   };
   p.box(place, all, 0, style::white * tint);
-  lines(columns, rows, thin, style::ink.withAlpha(0.25));
+  lines(columns, rows, every, thin, style::ink.withAlpha(0.25));
   if (marksDifference) p.box(place, rectangle(otherWide, otherHigh), 0, style::wrong * tint);
   if (area() > 0) {
     p.box(place, rectangle(wide, high), 0, (marksDifference ? style::wrong : fill) * tint);
     if (marksDifference) p.box(place, rectangle(std::min(wide, otherWide), std::min(high, otherHigh)), 0, fill * tint);
-    lines(wide, high, thin * 1.5, style::white.withAlpha(0.8));
+    if (fine > 0) lines(wide, high, fine, thin * 0.7, style::white.withAlpha(0.5));
+    lines(wide, high, every, thin * 1.5, style::white.withAlpha(0.8));
+  }
+  for (int row = 0; row < std::min(counted, high); ++row) {
+    TextStyle writing{.size = cell.y * 80, .colour = style::white * tint};
+    p.text(place * Matrix::placed({start.x + cell.x / 2, start.y - cell.y * (row + 0.5)}, 0, {0.01, 0.01}), std::to_string(row + 1), writing);
   }
   if (otherWide * otherHigh > 0) {
     Rect other = rectangle(otherWide, otherHigh);

@@ -14,11 +14,13 @@ class AreaBoard : public Element, public TakesDrags, public TakesPresses {
   Grows grows = Still;
   int least = 0;                     // cells that a finger leaves
   int every = 1;                     // a grid line at every so many cells
+  int fine = 0;                      // and thinner ones in the rectangle; 0: none
   int otherWide = 0, otherHigh = 0;  // the outline of another rectangle, to compare
   bool marksDifference = false;      // what only one of the two has is lilac
+  int counted = 0;                   // so many rows say their number
   Colour fill = style::multiplying;
   Event changed;  // by a finger
-  FIELDS(AreaBoard, columns, rows, wide, high, grows, least, every, otherWide, otherHigh, fill, changed)
+  FIELDS(AreaBoard, columns, rows, wide, high, grows, least, every, fine, otherWide, otherHigh, fill, changed)
 
   int area() const { return wide * high; }
   void setTo(int newWide, int newHigh) { wide = newWide, high = newHigh; }

@@ -45,6 +45,13 @@ void ClockController::onDrag(PointerEvent& e) {
   changed();
 }
 
+void ClockController::onEndDrag(PointerEvent&) {
+  const int nearest = static_cast<int>(std::lround(static_cast<double>(time) / rest)) * rest;
+  if (takesHours_ || nearest == time) return;
+  set(nearest);
+  changed();
+}
+
 void ClockController::takeHourTo(int hour) {
   if (hour == time / 60) return;
   set(hour * 60 + time % 60);
@@ -52,11 +59,11 @@ void ClockController::takeHourTo(int hour) {
   changed();
 }
 
-Routine ClockController::turnTo(int minutes) {
+Routine ClockController::turnTo(int minutes, double atMost) {
   int by = static_cast<int>(shorterWay(time, minutes, kRound));
   if (by == 0) co_return;
   int from = time;
-  co_await finished(number().from(0).to(by).in(std::clamp(std::abs(by) / 90.0, 0.5, 2.5)).ease(Ease::SineInOut).each([this, from](double v) {
+  co_await finished(number().from(0).to(by).in(std::clamp(std::abs(by) / 90.0, 0.5, atMost)).ease(Ease::SineInOut).each([this, from](double v) {
     time = (from + static_cast<int>(v) + kRound) % kRound;
     show(from + v + kRound);
   }));

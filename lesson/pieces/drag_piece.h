@@ -16,7 +16,7 @@ class DragPiece : public Component, public TakesDrags {
   float held = 1.08f, rest = 1;   // its scale in the hand, and let go
   float atHome = 0;               // its scale at home, where that is another
   bool freeOnly = false;          // a place that is taken counts as none, instead of sending home who lies there
-  bool staysBeside = false;       // beside the places it stays where it falls, instead of going home
+  bool staysBeside = false;       // beside the places it stays where it falls, if a finger finds it there, instead of going home
   Event moved;                    // it lies on a place, or is on its way home; hands on its object
   FIELDS(DragPiece, places, reach, held, rest, atHome, freeOnly, staysBeside, moved)
 

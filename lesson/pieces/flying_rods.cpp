@@ -72,12 +72,9 @@ Routine FlyingRods::ClickRodMove(int index) {
   Ref<RodBtn> rod = flight->rodBtn[index];
   lively::nod(flight->plane->child(0));
   rod->get<Image>()->order = 8;
-  co_await finished(move(rod).to(sum->get<RodSum>()->gap->position() + Vec2(0, 1)).in(0.8).ease(Ease::CubicInOut));
-  for (const auto& each : flight->rodBtn) each->hide();
   selectNumber = rod->RodBtnNumber;
-  sum->setReply(lengthFor(selectNumber));
-  lively::note(rod->RodBtnNumber - 1);
-  flight->nextBtn->interactable = true;
+  co_await sum->take(rod->get<Image>(), lengthFor(selectNumber), flight->nextBtn);
+  for (const auto& each : flight->rodBtn) each->hide();
   for (const auto& button : flight->plusMinus) button->show();
   co_await finished(move(flight->plane).to(flight->planeEndPos).in(1));
   if (flight->plusMinus.empty()) co_await PlaneStartMove();

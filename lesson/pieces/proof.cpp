@@ -120,10 +120,20 @@ Ref<SceneObject> light(const Ref<SceneObject>& thing) {
 }
 }  // namespace
 
+// Stands above a digit: what was carried to it, or lent by it.
+static Ref<SceneObject> smallCard(const std::string& number, Vec2 at) {
+  Ref<SceneObject> card = proof::mark("Carried");
+  card->size = {0.95, 1.2};
+  card->add<Image>()->picture = say("number-card:", number, ":softInk");
+  card->moveTo(at);
+  return card;
+}
+
 Routine proof::placeByPlace(List<Column> columns, std::function<void(int)> put) {
   const double beat = std::min(0.9, kLongest / std::max(columns.count(), 1));
-  auto over = [&](int column) {
-    Rect card = placeOfThing(*columns[column].digits.back());
+  auto over = [&](int column, bool isBorrowed) {  // what is borrowed belongs to the first number
+    const List<Ref<SceneObject>>& digits = columns[column].digits;
+    Rect card = placeOfThing(isBorrowed ? *digits[0] : *digits.back());
     return Vec2(card.middle().x, card.max.y + 0.6);
   };
   for (int place = 0; place < columns.count(); ++place) {
@@ -137,17 +147,19 @@ Routine proof::placeByPlace(List<Column> columns, std::function<void(int)> put) 
     int carried = columns[place].carried;
     Ref<SceneObject> small;
     if (carried != 0 && place + 1 < columns.count()) {
-      small = mark("Carried");
-      small->size = {0.95, 1.2};
-      small->add<Image>()->picture = say("number-card:", std::abs(carried), ":softInk");
-      small->moveTo(over(carried > 0 ? place : place + 1));
+      small = smallCard(std::to_string(std::abs(carried)), over(carried > 0 ? place : place + 1, carried < 0));
+      if (carried < 0) {  // the next column has one less
+        Vec2 aside = place > 0 && columns[place - 1].carried < 0 ? Vec2(-0.5, 0) : Vec2();
+        smallCard("−1", over(place + 1, true));
+        small->toFront();
+        co_await glide(small, over(place, true) + aside, beat * 0.4);
+      }
     }
-    if (small && carried < 0) co_await glide(small, over(place), beat * 0.4);
     co_await seconds(beat * 0.3);
     put(place);
     lively::grow(columns[place].digits.back());
     lively::note(place * 2 + 1);
-    if (small && carried > 0) co_await glide(small, over(place + 1), beat * 0.4, 0.5);
+    if (small && carried > 0) co_await glide(small, over(place + 1, false), beat * 0.4, 0.5);
     co_await seconds(beat * 0.3);
     for (const auto& light : lights) destroy(light);
   }

@@ -29,6 +29,15 @@ void RodQuestion::setReply(int length) {
   sum->compare(copy, 1, 0, !isPlus);  // on top of the first rod, or taken from its upper end
 }
 
+Routine RodQuestion::take(Ref<Image> rod, int length, Ref<Button> check) {
+  check->interactable = false;
+  co_await finished(move(rod).to(get<RodSum>()->gap->position() + Vec2(0, 1)).in(0.8).ease(Ease::CubicInOut));
+  rod->hide();
+  setReply(length);
+  lively::note((length - 1) % 10);  // ten and four sings as four does
+  check->interactable = true;
+}
+
 Routine RodQuestion::layOut() {
   Ref<RodSum> sum = get<RodSum>();
   if (!isRight()) {
@@ -37,8 +46,8 @@ Routine RodQuestion::layOut() {
     punchScale(sum->replyRod(), 1.3).in(0.6);
     punchScale(sum->replyText(), 1.3).in(0.6);
   }
-  // Both are as high as the third, or what is left of the first one is.
-  co_await seconds(0.4);
+  // Both are as high as the third, or what is left of the first one is. The line needs rods that stand still.
+  co_await seconds(0.65);
   if (!isPlus) {
     child("Rods/Highlight")->hide();
     sum->takeAway(0, numbers[1]);

@@ -3,8 +3,10 @@
 //   <use template="lesson/pieces/rod-sum" name="Sum" at="-4,-2.9"><RodQuestion most="5"/></use>
 //   RodSum::Numbers draw(Random& random) const override { return sum->draw(random); }
 //   sum->ask(question);  …  sum->setReply(4);  …  judge(sum->isRight());  …  co_await sum->layOut();
+//   co_await sum->take(rod, 4, check);        a caught rod flies into the gap
 #pragma once
 #include "engine/base/random.h"
+#include "engine/ui/button.h"
 #include "lesson/pieces/rod_sum.h"
 
 class RodQuestion : public Component {
@@ -18,6 +20,8 @@ class RodQuestion : public Component {
   RodSum::Numbers draw(Random& random) const;
   void ask(RodSum::Numbers asked, int missing = 1);
   void setReply(int length);  // the child's rod, in the gap and against the first one
+  // The rod of this length flies into the gap and is the reply from then on. Until it is there, nothing can be checked.
+  Routine take(Ref<Image> rod, int length, Ref<Button> check);
   int reply() const { return get<RodSum>()->reply(); }
   bool isRight() const { return get<RodSum>()->reply() == get<RodSum>()->missingNumber(); }
   Routine layOut();  // the right rod takes the place of a wrong one

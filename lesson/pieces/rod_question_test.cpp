@@ -30,22 +30,24 @@ TEST(KidsNumberRods, TheRodThatFitsIsRight) {
   }
 }
 
-TEST(KidsCatchingRods, TheCaughtRodIsJudged) {
+TEST(KidsCatchingRods, TheLastCaughtRodIsJudgedOnceItHasArrived) {
   for (const char* scene : {"Kids1_9NumberRod", "CatchingRodsMinus"}) {
     TestLesson lesson(scene, 1, 3);
+    Ref<RodQuestion> sum = findFirst<RodQuestion>();
+    auto tapRod = [&](bool fits) {
+      Ref<RodBtn> rod = findFirst<RodFlight>()->rodBtn[0];
+      lesson.play.until([&] { return rod->isShown() && rod->position().y < 1 && (rod->RodBtnNumber == sum->numbers[1]) == fits; });
+      lesson.play.tapAt(rod->position());
+    };
     for (int stage = 1; stage <= 3; ++stage) {
-      Ref<RodQuestion> sum = findFirst<RodQuestion>();
       bool right = stage != 2;
-      auto wanted = [&] {
-        if (Ref<RodBtn> rod = findFirst<RodFlight>()->rodBtn[0]; rod->isShown() && rod->position().y < 1) {
-          int length = rod->get<Image>()->picture[4] - '0';
-          return (length == sum->numbers[1]) == right;
-        }
-        return false;
-      };
-      lesson.play.until(wanted);
-      lesson.play.tapAt(findFirst<RodFlight>()->rodBtn[0]->position());
+      tapRod(!right);
       lesson.play.until([&] { return sum->reply() != 0; });
+      tapRod(right);  // another thought
+      lesson.play.seconds(0.3);
+      lesson.play.tapAt(find("Check")->position());
+      EXPECT_FALSE(sum->isRight() == right) << "it is still on its way";
+      lesson.play.until([&] { return sum->isRight() == right; });
       lesson.play.tap("Keys/Check");
       EXPECT_EQ(lesson.verdict(), right) << scene;
     }

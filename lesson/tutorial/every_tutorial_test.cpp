@@ -3,8 +3,8 @@
 #include "lesson/test_lesson.h"
 
 namespace {
-void playTutorial(const std::string& scene, int difficulty, int which) {
-  Play play({.difficulty = difficulty, .lesson = which, .fromStart = true});
+void playTutorial(const std::string& scene, int difficulty, int which, double misses) {
+  Play play({.difficulty = difficulty, .lesson = which, .handMisses = misses, .fromStart = true});
   play.open(scene);
   Ref<GameController> lesson = findFirst<GameController>();
   if (!lesson || lesson->isKidsGame) return;
@@ -21,10 +21,11 @@ class EveryTutorial : public testing::TestWithParam<std::string> {};
 
 TEST_P(EveryTutorial, AnswersItsQuestionRight) {
   for (int which = 1; which <= lessonsIn(GetParam()); ++which)
-    for (int difficulty : {1, 2, 3}) {
-      SCOPED_TRACE(testing::Message() << GetParam() << " --from start --difficulty " << difficulty << " --lesson " << which);
-      playTutorial(GetParam(), difficulty, which);
-    }
+    for (int difficulty : {1, 2, 3})
+      for (double misses : {0.0, 0.2}) {  // exactly, and as a child's finger lands on a tablet
+        SCOPED_TRACE(testing::Message() << GetParam() << " --from start --difficulty " << difficulty << " --lesson " << which << ", " << misses << " beside");
+        playTutorial(GetParam(), difficulty, which, misses);
+      }
 }
 
 INSTANTIATE_TEST_SUITE_P(All, EveryTutorial, testing::ValuesIn(sceneNames()), [](const auto& scene) { return testNameOf(scene.param); });

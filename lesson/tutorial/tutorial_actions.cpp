@@ -1,6 +1,8 @@
 #include "lesson/tutorial/tutorial_actions.h"
 
+#include "engine/base/random.h"
 #include "engine/physics/collider.h"
+#include "engine/play/play.h"
 #include "engine/ui/animator.h"
 #include "engine/ui/image.h"
 #include "lesson/tutorial/tutorial_controller.h"
@@ -33,6 +35,18 @@ Routine TutorialAction::OnActionCompleteDelayed() {
 
 void TutorialAction::moveHandToStart() {
   if (actionStartTransform) hand()->moveTo(actionStartTransform);
+}
+
+// A play may ask for a hand like a child's, which lands somewhere round its aim.
+static double misses = 0;
+static const PlaySetup setup([](const PlayOptions& options, const std::string&) { misses = options.handMisses; });
+
+static Vec2 aimedAt(Vec2 place) { return misses > 0 ? place + turned({chance().real(0, misses), 0}, chance().real(0, 360)) : place; }
+
+void TutorialAction::touchAtStart() {
+  moveHandToStart();
+  hand()->moveTo(aimedAt(hand()->position()));
+  findReciever();
 }
 
 void TutorialAction::findReciever() {
@@ -183,8 +197,7 @@ Routine TutorialActionTimeScale::ExcuteAction() {
 
 Routine TutorialActionVirtualTouch::ExcuteAction() {
   co_await TutorialAction::ExcuteAction();
-  moveHandToStart();
-  findReciever();
+  touchAtStart();
   hand()->get<Animator>()->trigger("Click");
   Vec2 at = hand()->position();
   if (auto* r = recognizer()) r->OnInputBegin(GetBeginEventData(at));
@@ -202,9 +215,8 @@ Routine TutorialActionVirtualTouch::ExcuteAction() {
 
 Routine TutorialActionVirtualDrag::ExcuteAction() {
   co_await TutorialAction::ExcuteAction();
-  moveHandToStart();
-  findReciever();
-  Vec2 from = hand()->position(), to = actionFinishTransform->position();
+  touchAtStart();
+  Vec2 from = hand()->position(), to = aimedAt(actionFinishTransform->position());
   Ref<Image> picture = hand()->getInChildren<Image>();
   std::string open = std::exchange(picture->picture, HandSpriteWhenPressed);
 

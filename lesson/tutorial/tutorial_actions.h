@@ -22,6 +22,7 @@ class TutorialAction : public Component {
   Routine OnActionCompleteDelayed();
   void handOver();
   void moveHandToStart();
+  void touchAtStart();  // and finds who gets the touch
   void findReciever();
   // What the lesson would get of a finger at this place.
   static PointEventData GetBeginEventData(Vec2 p);

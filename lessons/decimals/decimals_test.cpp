@@ -1,5 +1,5 @@
 // Decimals on cards, on paper and as areas.
-#include "engine/ui/slider.h"
+#include "lesson/pieces/fine_slider.h"
 #include "lesson/test_reading.h"
 
 namespace {
@@ -19,7 +19,14 @@ TEST(Lesson39, ATenthIsFoundOnTheRulerOrReadOffIt) {
         lesson.play.tap("Answer/Keys/Enter");
       } else {
         double wanted = difficulty == 3 ? numbersIn(at("Asked/Fraction")->get<Image>()->picture)[0] : readNumber(textAt("Asked")).value_or(0);
-        lesson.play.dragFrom({-8.4, 0.25}, {-8.4 + 1.68 * (wanted - (right ? 0 : difficulty == 3 ? 1 : 0.1)), 0.25});
+        // Quickly near it, and then slowly on until the number above the finger is the right one: a tenth is 2 mm wide.
+        Ref<FineSlider> ruler = at("Ruler/Slider")->get<FineSlider>();
+        int tenths = static_cast<int>(std::lround(wanted * (difficulty == 3 ? 1 : 10))) - !right;
+        Vec2 finger = ruler->handlePlace() + Vec2(0.15, 0.1);
+        lesson.play.hold(finger);
+        lesson.play.hold(finger + Vec2(ruler->stepWidth() * tenths * 0.9, 0));
+        for (finger = lesson.play.finger(); ruler->value() != tenths; lesson.play.hold(finger)) finger.x += ruler->value() < tenths ? 0.02 : -0.02;
+        lesson.play.lift();
         lesson.play.tap("Keys/Check");
       }
       EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty;
@@ -114,8 +121,8 @@ TEST(Lesson517, EachOfTheThreeNumbersCanBeAsked) {
              area = readNumber(textAt("Sides/Area")).value_or(0);
       double wanted = difficulty == 1 ? area / wide : difficulty == 2 ? area / high : wide * high;
       long hundredths = std::lround(wanted * 100) + (right ? 0 : 10);
-      typeOn(lesson.play, "Answer/Panel/Keys", say(hundredths / 100, ".", std::to_string(100 + hundredths % 100).substr(1)));
-      lesson.play.tap("Answer/Panel/Keys/Enter");
+      typeOn(lesson.play, "Answer/Keys", say(hundredths / 100, ".", std::to_string(100 + hundredths % 100).substr(1)));
+      lesson.play.tap("Answer/Keys/Enter");
       EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty;
     }
     EXPECT_EQ(lesson.rightAnswersAtTheEnd(), 9);

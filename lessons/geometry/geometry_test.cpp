@@ -85,6 +85,7 @@ TEST(Lesson46, AFullBoardIsRightAndAnEmptyOneWrong) {
   TestLesson lesson("Geometry-MovingPolygon-46", 2);
   for (bool right : {true, false, true}) {
     if (!right) {
+      lesson.touched();
       lesson.play.tap("Keys/Check");
       EXPECT_FALSE(lesson.verdict());
       continue;
@@ -257,6 +258,7 @@ TEST(Lesson314, OnlyBallsOfTheRightSizeFillTheBox) {
 
 TEST(Lesson12, OnlyTheBasketInTheHandCatches) {
   TestLesson lesson("Geometry-ShapesA-12");
+  lesson.touched();
   EXPECT_FALSE(lesson.verdict());  // all stand at home
   // Each falls into its own basket, which is held below it.
   auto held = [] {
@@ -288,14 +290,14 @@ TEST(Lesson42, OneAngleIsMeasuredAndTheOtherFoundFromTheSum) {
       Vec2 a = corners[(i + 1) % 3] - corners[i], b = corners[(i + 2) % 3] - corners[i];
       return std::lround(std::abs(std::atan2(cross(a, b), dot(a, b))) / kDegree);
     };
-    typeOn(lesson.play, "Answer/Panel/Keys", "1");
-    lesson.play.tap("Answer/Panel/Keys/Enter");  // nothing is measured yet
+    typeOn(lesson.play, "Answer/Keys", "1");
+    lesson.play.tap("Answer/Keys/Enter");  // nothing is measured yet
     EXPECT_TRUE(lesson.play.shows("Answer/Panel/Angles/Box"));
     Vec2 middle = at("Protractor")->position();
     lesson.play.dragFrom(at("Ball")->position(), middle + turned({3, 0}, static_cast<double>(angle(0))));
-    lesson.play.tap("Answer/Panel/Keys/Clear");
-    typeOn(lesson.play, "Answer/Panel/Keys", static_cast<int>(angle(1)) + (right ? 0 : 7));
-    lesson.play.tap("Answer/Panel/Keys/Enter");
+    lesson.play.tap("Answer/Keys/Clear");
+    typeOn(lesson.play, "Answer/Keys", static_cast<int>(angle(1)) + (right ? 0 : 7));
+    lesson.play.tap("Answer/Keys/Enter");
     EXPECT_EQ(lesson.verdict(), right);
   }
 }
@@ -408,7 +410,7 @@ TEST(Lesson18, TenShapesAreFoundAndCounted) {
   TestLesson lesson("Geometry-ShapesB-18");
   auto shapeOf = [](const std::string& picture) { return picture.substr(0, picture.rfind(':')); };
   for (int stage = 1; stage <= 10; ++stage) {
-    lesson.play.until([&] { return lesson.controller()->stageCount == stage && !GameResult::isShowingResult; });
+    if (stage > 1) lesson.verdict();
     std::string asked = shapeOf(at("Shapes_Asked/shape_qus")->get<Image>()->picture);
     int right = 1;
     while (shapeOf(at(say("Shapes/", right))->get<Button>()->picture) != asked) ++right;

@@ -11,6 +11,7 @@ TEST(Lesson65, EveryTotalCanBeSharedInItsRatio) {
       auto ratio = numbersIn(textAt("Question/Ratio"));
       ASSERT_EQ(all % (ratio[0] + ratio[1]), 0) << textAt("Question/Ratio");
       at("Bar/Slider")->get<Slider>()->set(all / (ratio[0] + ratio[1]) * ratio[0] + (stage == 3));
+      lesson.touched();
       lesson.play.tap("Keys/Check");
       EXPECT_EQ(lesson.verdict(), stage != 3) << textAt("Question/Ratio");
     }
@@ -103,6 +104,7 @@ TEST(Lesson67And68, TheGraphIsDrawnFromTheTableAndTheTableFilledFromTheGraph) {
             typeOn(lesson.play, r + "Table/Keys", size + !right);
           }
         }
+        lesson.touched();
         lesson.play.tap(r + (difficulty == 2 ? "Table/Keys/Enter" : "Keys/Check"));
         EXPECT_EQ(lesson.verdict(), right) << scene << " difficulty " << difficulty;
       }

@@ -65,8 +65,19 @@ class SheetBoard : public VMController {
       if (auto record = std::dynamic_pointer_cast<Saved>(piece)) return showSaved(*record, side(isAnswerExample));
   }
   void ResetBtnClicked(bool /*answerOnly*/) override { showSaved({}, side()); }
+  bool CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const override {
+    const Saved *wanted = sheetIn(CorrectAnswerObjects), *own = sheetIn(UserAnswerObjects);
+    return !wanted || (own && answers(*own, *wanted));
+  }
 
  protected:
+  // Whether a child's record answers the question as the example does.
+  virtual bool answers(const Saved& own, const Saved& wanted) const { return own.IsSame(wanted); }
+  static const Saved* sheetIn(const Pieces& pieces) {
+    for (const VMSB::Piece& piece : pieces)
+      if (auto* saved = dynamic_cast<const Saved*>(piece.get())) return saved;
+    return nullptr;
+  }
   Ref<Side> side(bool example = false) const {
     const Ref<SceneObject>& board = sideFor(example);
     return board ? board->get<Side>() : Ref<Side>();

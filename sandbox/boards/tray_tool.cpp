@@ -2,6 +2,7 @@
 
 #include "lesson/pieces/lively.h"
 #include "sandbox/boards/teacher_items.h"
+#include "sandbox/records/writing.h"
 
 namespace {
 constexpr float kTremble = 0.3f;  // a finger that moves no more than this has only tapped, however slowly
@@ -99,6 +100,14 @@ VMController::Pieces TrayTool::GetVMObjectDatas() const {
   }
   add(*this);
   return saved;
+}
+
+bool TrayTool::CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const {
+  Ref<SandboxHub> hub = MainController();
+  const Pieces question = hub && hub->NowQuestion ? hub->NowQuestion->ObjectDatas : Pieces();
+  Pieces shapes;
+  std::ranges::copy_if(CorrectAnswerObjects, std::back_inserter(shapes), [](const VMSB::Piece& piece) { return Writing::on(*piece).empty(); });
+  return Writing(UserAnswerObjects, question).holds(Writing(CorrectAnswerObjects, question)) && CheckPieces(shapes, UserAnswerObjects);
 }
 
 void TrayTool::SetVMObjectsBySavedData(const Pieces& saved, bool isQuestion, bool isAnswerExample) {

@@ -97,5 +97,23 @@ COMPONENT(VMArithmetic51RightBoard)
 
 void Arithmetic51Formula::onClick(PointerEvent&) { object().getInParents<VMArithmetic51RightBoard>()->SelectFormula(this); }
 
-class VMArithmetic51Controller : public KeptSheet<VMArithmetic51RightBoard> {};
+class VMArithmetic51Controller : public KeptSheet<VMArithmetic51RightBoard> {
+ protected:
+  // The last row has the result, and the way there took as many steps as the example's, one in each row, in whatever order.
+  bool answers(const Saved& own, const Saved& wanted) const override {
+    auto filled = [](const Saved& saved) {
+      List<int> rows;
+      for (int i = 0; i < std::min(saved.FormulaTexts.count(), saved.AnswerTexts.count()); ++i)
+        if (!saved.FormulaTexts[i].empty()) rows.push_back(i);
+      return rows;
+    };
+    auto isStep = [&](int row) {
+      constexpr std::u32string_view kSigns = U"+−-×÷";
+      return std::ranges::count_if(characters(own.FormulaTexts[row]), [&](char32_t c) { return kSigns.find(c) != kSigns.npos; }) == 1;
+    };
+    const List<int> rows = filled(own), example = filled(wanted);
+    if (rows.count() < example.count() || !std::ranges::all_of(rows, isStep)) return false;
+    return example.empty() || own.AnswerTexts[rows.back()] == wanted.AnswerTexts[example.back()];
+  }
+};
 COMPONENT(VMArithmetic51Controller)

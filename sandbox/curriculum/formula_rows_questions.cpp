@@ -15,7 +15,7 @@ BoardQuestion steps(const std::string& sum, List<std::string> rows) {
     answer->FormulaTexts.push_back(row);
     answer->AnswerTexts.push_back(row.empty() ? "" : std::to_string(last));
   }
-  return {"한 줄에 한 번씩 차례로 계산해 보세요.", "Work it out, one step in each row.", List<VMSB::Piece>{saved}, List<VMSB::Piece>{answer}};
+  return {"계산 순서에 맞게 한 줄에 하나씩 계산해 보세요.", "Work it out, one step in each row.", List<VMSB::Piece>{saved}, List<VMSB::Piece>{answer}};
 }
 
 List<BoardQuestion> write(const Category2MenuModel&, Random& random) {
@@ -24,7 +24,7 @@ List<BoardQuestion> write(const Category2MenuModel&, Random& random) {
   return {steps(say(a, " + ", b, " × ", c), {say(b, "×", c), say(a, "+A")}),
           steps(say("(", a, " + ", d, ") × ", e), {say(a, "+", d), say("A×", e)}),
           steps(say(b * c * e, " ÷ ", b, " − ", e), {say(b * c * e, "÷", b), say("A−", e)}),
-          steps(say("(", f * e - b + 9, " + ", b, " − 9) ÷ ", e, " × ", c), {say(f * e - b + 9, "+", b, "−9"), say("A÷", e), say("B×", c)}),
+          steps(say("(", f * e + b, " − ", b, ") ÷ ", e, " × ", c), {say(f * e + b, "−", b), say("A÷", e), say("B×", c)}),
           steps(say(d, " + ", f, " × ", e, " − ", c), {say(f, "×", e), say(d, "+A"), say("B−", c)}),
           steps(say("(", d + 9, " − 9) × ", b, " + ", a), {say(d + 9, "−9"), say("A×", b), say("B+", a)})};
 }

@@ -82,6 +82,20 @@ bool VMSB::Obj::IsSame(const Obj& other) const {
          (PrefabType == other.PrefabType || (alike(PrefabType) == "Hor1" && alike(other.PrefabType) == "Hor1"));
 }
 
+bool VMSB::ObjNS::IsSame(const Obj& other) const {
+  auto* tile = dynamic_cast<const ObjDo*>(&other);
+  if (tile && tile->PrefabType == "DominoPrefab") return GridX == tile->GridX && GridY == tile->GridY && Number == tile->NumLeft;
+  auto* wanted = dynamic_cast<const ObjNS*>(&other);
+  return wanted && Obj::IsSame(other) && Number == wanted->Number;
+}
+
+bool VMSB::ObjDi::IsSame(const Obj& other) const {
+  auto* wanted = dynamic_cast<const ObjDi*>(&other);
+  auto shows = [&](int ObjDi::* side) { return !(wanted->*side) || this->*side == wanted->*side; };
+  return wanted && Obj::IsSame(other) && same(OnMeObjName, wanted->OnMeObjName) && same(UnderMeObjName, wanted->UnderMeObjName) && shows(&ObjDi::TopNum) &&
+         shows(&ObjDi::RightNum) && shows(&ObjDi::CenterNum);
+}
+
 bool VMSB::ObjDo::IsSame(const Obj& other) const {
   auto* wanted = dynamic_cast<const ObjDo*>(&other);
   if (!wanted || !same(PrefabType, wanted->PrefabType)) return false;
@@ -125,12 +139,13 @@ bool VMSB::ObjCapacity317::IsSame(const Obj& other) const {
   return true;
 }
 
-// Each item of the example needs its like; a board without items answers nothing.
+// The same items at the same places, and no others; a board without any answers nothing.
 bool VMSB::ObjRange511::IsSame(const Obj& other) const {
   auto* wanted = dynamic_cast<const ObjRange511*>(&other);
-  auto lies = [&](const Item& w) {
-    return std::any_of(Items.begin(), Items.end(),
-                       [&](const Item& mine) { return mine.ItemIndex == w.ItemIndex && distance(mine.ItemLocalPos, w.ItemLocalPos) < 1e-3f; });
+  auto lieIn = [](const Values<Item>& all, const Values<Item>& items) {
+    return std::ranges::all_of(items, [&](const Item& one) {
+      return std::ranges::any_of(all, [&](const Item& its) { return its.ItemIndex == one.ItemIndex && distance(its.ItemLocalPos, one.ItemLocalPos) < 1e-3f; });
+    });
   };
-  return wanted && !Items.empty() && std::all_of(wanted->Items.begin(), wanted->Items.end(), lies);
+  return wanted && !Items.empty() && lieIn(Items, wanted->Items) && lieIn(wanted->Items, Items);
 }

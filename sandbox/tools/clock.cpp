@@ -4,6 +4,7 @@
 #include "lesson/keys/board_keys.h"
 #include "lesson/pieces/dial_hand.h"
 #include "sandbox/boards/sheet_board.h"
+#include "sandbox/records/typed_answers.h"
 
 namespace {
 enum ClockQuestionModeEnum { WatchClock, FixClock, ConvertUnit, AddSub };
@@ -121,6 +122,15 @@ class ManipulationClock : public SheetBoard<ManipulationClockRightBoard> {
     SheetBoard::ResetBtnClicked(answerOnly);
     if (questionType == AddSub) side()->begin();
     if (questionType != ConvertUnit) side()->Formula1->text = side()->formula();  // saved also where it is hidden
+  }
+
+ protected:
+  // What is asked for: a time that was read or reckoned, the minutes, or the hands.
+  bool answers(const Saved& own, const Saved& wanted) const override {
+    if (questionType == WatchClock) return isSameTime(own.ClockFormula, wanted.ClockFormula);
+    if (questionType == ConvertUnit) return isSameNumber(own.Formula1, wanted.Formula1);
+    if (questionType == AddSub) return isSameTime(own.Formula2, wanted.Formula2);
+    return own.Hour == wanted.Hour && own.Minute == wanted.Minute;
   }
 };
 COMPONENT(ManipulationClock)

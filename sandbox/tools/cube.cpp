@@ -25,14 +25,16 @@ void Cube::StartDrag() {
   object().setParent(gameBoard);
 }
 
-// The top of the tower on which it was let go. Its bottom touches that one's top, and it lies over that one rather than behind it.
+// The top of the tower on which it was let go. Its bottom touches that one's top, and it lies over that one rather than behind it. Questions
+// have nothing behind a tower: there it may be let down from higher above.
 Ref<Cube> Cube::towerBelow() const {
   Ref<Collider> full = child("Plates/bottomPlateFull")->get<Collider>();
+  bool solving = ManipulationEntry::ManipulationMode == ManipulationEntry::ManipulationModeEnum::SolveQuestion;
   Ref<Cube> nearest;
   for (const Ref<Collider>& met : child("Plates/bottomPlate")->get<Collider>()->touched()) {
     if (met->name() != "topPlate" || !met->object().isUnder(gameBoard.get()) || met->object().isUnder(&object())) continue;
     Ref<Cube> lower = met->object().getInParents<Cube>();
-    if (!full->touches(lower->child("Plates/bottomPlateFull")->get<Collider>())) continue;
+    if (!solving && !full->touches(lower->child("Plates/bottomPlateFull")->get<Collider>())) continue;
     while (lower->objectOnMe) lower = lower->objectOnMe->get<Cube>();
     auto away = [&](const Ref<Cube>& cube) { return distance(cube->GetOnTopPosition(), position()); };
     if (!nearest || away(lower) < away(nearest)) nearest = lower;
@@ -93,7 +95,7 @@ void StackTool::settle(const List<Ref<TrayPiece>>& restored, GameBoard& on) {
 }
 
 // Towers are compared as a whole: else pieces of another one could stand in for what is missing.
-bool StackTool::CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const {
+bool StackTool::CheckPieces(const Pieces& wanted, const Pieces& own) const {
   auto standing = [](const VMSB::Piece& piece) { return dynamic_cast<const VMSB::Standing*>(piece.get()); };
   auto towerOn = [&](const VMSB::Piece& lowest, const Pieces& all) {
     List<VMSB::Piece> tower{lowest};
@@ -108,12 +110,12 @@ bool StackTool::CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& Use
     }
     return tower;
   };
-  return std::all_of(CorrectAnswerObjects.begin(), CorrectAnswerObjects.end(), [&](const VMSB::Piece& wanted) {
-    auto* above = standing(wanted);
-    if (dynamic_cast<const VMSB::ObjAn*>(wanted.get()) || (above && !above->UnderMeObjName.empty())) return true;
-    List<VMSB::Piece> tower = towerOn(wanted, CorrectAnswerObjects);
-    return std::any_of(UserAnswerObjects.begin(), UserAnswerObjects.end(), [&](const VMSB::Piece& piece) {
-      return std::ranges::equal(towerOn(piece, UserAnswerObjects), tower, [](auto& mine, auto& its) { return mine->IsSame(*its); });
+  return std::all_of(wanted.begin(), wanted.end(), [&](const VMSB::Piece& lowest) {
+    auto* above = standing(lowest);
+    if (dynamic_cast<const VMSB::ObjAn*>(lowest.get()) || (above && !above->UnderMeObjName.empty())) return true;
+    List<VMSB::Piece> tower = towerOn(lowest, wanted);
+    return std::any_of(own.begin(), own.end(), [&](const VMSB::Piece& piece) {
+      return std::ranges::equal(towerOn(piece, own), tower, [](auto& mine, auto& its) { return mine->IsSame(*its); });
     });
   });
 }

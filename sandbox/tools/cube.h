@@ -24,10 +24,8 @@ class Cube : public TrayPiece {
 
 // A tool with such pieces: it saves, restores and compares towers.
 class StackTool : public TrayTool {
- public:
-  bool CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const override;
-
  protected:
+  bool CheckPieces(const Pieces& wanted, const Pieces& own) const override;
   void settle(const List<Ref<TrayPiece>>& restored, GameBoard& on) override;
 
   template <class Record>

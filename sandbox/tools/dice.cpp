@@ -65,7 +65,7 @@ void VMDice::tappedInTray(Vec2 finger) {
 
 void VMDice::SetDiceNumberOnEmptyFace(int number, Vec2 place) {
   DieView::Numbers numbers = GetDiceNumbers();
-  numbers[view()->nearest(place)] = number;
+  numbers[view()->nearest(place, DieView::kOuterEdges)] = number;  // who means the whole die means its top
   SetDiceNumbers(numbers);
   lively::hop(this);
   lively::note(number - 1);

@@ -17,11 +17,10 @@ void DieView::show(Numbers numbers, Colour colour) {
   body->pose = atRest();
 }
 
-DieView::Side DieView::nearest(Vec2 world) const {
+DieView::Side DieView::nearest(Vec2 world, float lowerSides) const {
   const Solid& solid = get<SolidView>()->solid;
-  // The lower sides count from nearer to their outer edges: who means the whole die means its top.
-  constexpr float kMark[] = {1, 1.5f, 1.5f};
-  auto away = [&](Side side) { return distance(object().toWorld((atRest() * solid.faces[kFaces[side]].middle * kMark[side]).flat()), world); };
+  const float mark[] = {1, lowerSides, lowerSides};
+  auto away = [&](Side side) { return distance(object().toWorld((atRest() * solid.faces[kFaces[side]].middle * mark[side]).flat()), world); };
   return std::ranges::min({Top, Right, Front}, {}, away);
 }
 

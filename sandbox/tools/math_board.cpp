@@ -157,7 +157,39 @@ void ManipulationMboard::SetVMObjectsBySavedData(const Pieces& saved, bool isQue
 }
 
 bool ManipulationMboard::CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const {
-  return TrayTool::CheckBoard(withoutStraightCorners(CorrectAnswerObjects), withoutStraightCorners(UserAnswerObjects));
+  const Pieces wanted = withoutStraightCorners(CorrectAnswerObjects), own = withoutStraightCorners(UserAnswerObjects);
+  return TrayTool::CheckBoard(wanted, own) || (IsUsingQuestionBoard() && liesElsewhere(wanted, own));
+}
+
+// A question beside the board shows a figure, not its place: it may have been moved, and on a round board turned.
+bool ManipulationMboard::liesElsewhere(const Pieces& figure, const Pieces& own) const {
+  auto sideOf = [](const VMSB::Piece& piece) {
+    auto* side = dynamic_cast<const VMSB::ObjMb*>(piece.get());
+    return side && side->isSide() ? side : nullptr;
+  };
+  if (figure.empty() || !std::ranges::all_of(figure, sideOf)) return false;
+  const bool round = bool(board()->get<RingBoard>());
+  auto movedBy = [&](int right, int down) {
+    auto column = [&](int from) { return round ? (from + right + RingBoard::kSpokes) % RingBoard::kSpokes : from + right; };
+    Pieces moved;
+    for (const VMSB::Piece& piece : figure) {
+      auto side = std::make_shared<VMSB::ObjMb>(*sideOf(piece));
+      side->GridX = column(side->GridX), side->GridX2 = column(side->GridX2);
+      side->GridY += down, side->GridY2 += down;
+      moved.push_back(side);
+    }
+    return moved;
+  };
+  // One of its corners must lie on the first one's place.
+  const VMSB::ObjMb& first = *sideOf(figure[0]);
+  return std::ranges::any_of(own, [&](const VMSB::Piece& piece) {
+    auto* side = sideOf(piece);
+    if (!side) return false;
+    return std::ranges::any_of(std::array{Peg{side->GridX, side->GridY}, Peg{side->GridX2, side->GridY2}}, [&](const Peg& to) {
+      int right = to[0] - first.GridX, down = to[1] - first.GridY;
+      return (!round || !down) && TrayTool::CheckBoard(movedBy(right, down), own);
+    });
+  });
 }
 
 // A side that was pulled and let go on its own line has a corner there. The figure is the same without it.

@@ -44,6 +44,7 @@ class ManipulationMboard : public TrayTool {
   Ref<SimpleLiner> bands() const { return as<SimpleLiner>(board()->rubberLineController); }
   Ref<SceneObject> questionBoard() const { return QuestionBoards->child(boardSelector->NowMboardName); }
   Pieces withoutStraightCorners(const Pieces& pieces) const;
+  bool liesElsewhere(const Pieces& figure, const Pieces& own) const;
 
   Vec2 questionPlace_, questionScale_;  // of the small one
 };

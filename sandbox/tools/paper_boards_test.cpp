@@ -22,27 +22,28 @@ struct Paper : TestBoard {
 
 TEST(ShapesAndSolids, AreMeasured) {
   Paper board(10);
-  for (int question = 1; question <= 5; ++question) {
-    if (question == 5) {  // the net is drawn face by face
+  for (int question = 1; question <= 4; ++question) {
+    if (question == 1) {  // whatever a finger does to the net
       Ref<SceneObject> front = board.shape("SixSquaresParent/Front"), top = board.shape("SixSquaresParent/Top");
       Vec2 before = top->size;
-      board.pull(front->at + Vec2(1.9, 1), front->at + Vec2(3, 1));
-      EXPECT_EQ(front->size, Vec2(3, 2));
+      board.pull(front->at + Vec2(front->size.x - 0.1, 1), front->at + front->size + Vec2(1, 0));
+      EXPECT_EQ(front->size.x, before.x + 1);
       EXPECT_EQ(top->size, before);
     }
     List<std::string> answers;
     for (const VMSB::Piece& piece : board.expected())
       if (auto* text = dynamic_cast<VMSB::ObjTxt*>(piece.get())) answers.push_back(text->Text);
     for (int i = 0; i < answers.count(); ++i) board.type(i + 1, answers[i]);
-    if (question == 5) {
-      EXPECT_EQ(board.next(), 10) << question;
-      break;  // it asks whether all is done
+    if (question < 4) {  // behind the last one it asks whether all is done
+      board.type(1, answers[1]);
+      board.type(2, answers[0]);
+      EXPECT_EQ(board.next(), 0) << question << ": each line has a name";
+      board.back();
+      board.type(1, answers[0]);
+      board.type(2, answers[1]);
     }
-    board.type(1, "99");
-    EXPECT_EQ(board.next(), 0) << question;
-    board.back();
-    board.type(1, answers[0]);
     EXPECT_EQ(board.next(), 10) << question;
+    if (question == 4) break;
     board.back();
     EXPECT_EQ(board.next(), 10) << question;
   }

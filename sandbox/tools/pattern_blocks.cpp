@@ -24,5 +24,20 @@ class ManipulationPatternblock : public SilhouetteTool {
     auto& block = static_cast<const VMSB::ObjPB&>(saved);
     static_cast<VMPatternblock&>(piece).restoreAs(0, block.RotateZ, block.IsGray);
   }
+
+  // A border that the question begins goes on with the blocks that follow, not with others that fit.
+  bool CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const override {
+    Ref<SandboxHub> hub = MainController();
+    bool begins = hub && hub->NowQuestion && std::ranges::any_of(hub->NowQuestion->ObjectDatas, isColoured);
+    Pieces blocks;
+    std::ranges::copy_if(UserAnswerObjects, std::back_inserter(blocks), isColoured);
+    return SilhouetteTool::CheckBoard(CorrectAnswerObjects, UserAnswerObjects) && (!begins || VMController::CheckBoard(CorrectAnswerObjects, blocks));
+  }
+
+ private:
+  static bool isColoured(const VMSB::Piece& piece) {
+    auto* block = dynamic_cast<const VMSB::ObjPB*>(piece.get());
+    return block && !block->IsGray;
+  }
 };
 COMPONENT(ManipulationPatternblock)

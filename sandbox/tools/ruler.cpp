@@ -11,6 +11,7 @@
 #include "lesson/pieces/lively.h"
 #include "sandbox/boards/shown_in.h"
 #include "sandbox/boards/vm_controller.h"
+#include "sandbox/records/typed_answers.h"
 #include "sandbox/tools/formula_keys.h"
 
 using Mode = ManipulationEntry::ManipulationModeEnum;
@@ -193,6 +194,12 @@ class ManipulationRuler : public VMController {
     }
   }
 
+  // The length that was written, whatever lies on the strip and stands in the other formula.
+  bool CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const override {
+    const std::string wanted = answerIn(CorrectAnswerObjects), own = answerIn(UserAnswerObjects);
+    return wanted.empty() || (QuestionMode == ConvertUnit ? isSameInUnits(own, wanted) : isSameLength(own, wanted));
+  }
+
   // --- Touches ---
 
   void touchBegan(const PointEventData& e) override {
@@ -280,6 +287,11 @@ class ManipulationRuler : public VMController {
  private:
   Ref<ManipulationRulerRightBoard> side(bool example = false) const { return sideFor(example)->get<ManipulationRulerRightBoard>(); }
   static Ref<SceneObject> boxOf(const Ref<Worded>& words) { return words->object().parent(); }
+  static std::string answerIn(const Pieces& pieces) {
+    for (const VMSB::Piece& piece : pieces)
+      if (auto* words = dynamic_cast<const VMSB::ObjTxt*>(piece.get()); words && words->Type == "FormulaAns") return words->Text;
+    return "";
+  }
   static VMSB::Piece text(const char* type, const std::string& words) {
     auto saved = record<VMSB::ObjTxt>();
     saved->Type = type;
@@ -345,7 +357,10 @@ class ManipulationRuler : public VMController {
     Ref<VMMeasureItem> other = item == board.FirstItem ? board.SecondItem : board.FirstItem;
     bool laysBack = QuestionMode == Sub && other && other->IsStickCompleted;
     const Ref<Transform>& end = laysBack ? item->RightPivot : item->LeftPivot;
-    if (!board.NextStickPoint->get<Collider>()->holds(end->position())) return;
+    // Over the longer one it also counts as laid when it stands on top.
+    Vec2 place = end->position();
+    if (laysBack) place.y = std::min(place.y, std::max(board.NextStickPoint->position().y, place.y - other->object().worldRect().size().y));
+    if (!board.NextStickPoint->get<Collider>()->holds(place)) return;
     if (QuestionMode == Sub && !laysBack && other && other->LengthCm > item->LengthCm) {
       if (!std::exchange(hinted_, true)) lively::hop(other);  // the longer one goes first
       return;

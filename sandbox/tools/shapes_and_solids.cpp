@@ -7,6 +7,7 @@
 #include "sandbox/boards/shown_in.h"
 #include "sandbox/boards/vm_controller.h"
 #include "sandbox/boards/vm_grid.h"
+#include "sandbox/records/typed_answers.h"
 
 using Mode = ManipulationEntry::ManipulationModeEnum;
 
@@ -363,6 +364,17 @@ class ManipulationRectangle : public VMController {
   Pieces GetVMObjectDatas() const override { return sheet()->save(); }
   void SetVMObjectsBySavedData(const Pieces& saved, bool /*isQuestion*/, bool isAnswerExample) override { sheet(isAnswerExample)->restore(saved); }
   void ResetBtnClicked(bool /*answerOnly*/) override { sheet()->ResetBoard(); }
+
+  // Line by line, as each has a name.
+  bool CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const override {
+    auto linesIn = [](const Pieces& pieces) {
+      List<std::string> lines;
+      for (const VMSB::Piece& piece : pieces)
+        if (auto* text = dynamic_cast<const VMSB::ObjTxt*>(piece.get())) lines.push_back(text->Text);
+      return lines;
+    };
+    return std::ranges::equal(linesIn(UserAnswerObjects), linesIn(CorrectAnswerObjects), isSameNumber);
+  }
 
   void touchBegan(const PointEventData& e) override { sheet()->OnSquareBeginDrag(e.InputBeginWorldPosition); }
   void touchMoved(const PointEventData& e) override { sheet()->OnSquareDrag(e.InputDraggingWorldPosition); }

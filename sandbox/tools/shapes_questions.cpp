@@ -3,7 +3,7 @@
 #include "sandbox/sets/board_questions.h"
 
 namespace {
-enum Kind { Draw, Lengths, Surface, Volume, Around };
+enum Kind { Lengths = 1, Surface, Volume, Around };
 
 struct Box {
   int x, y, z;  // width, height, depth
@@ -28,18 +28,17 @@ VMSB::Piece text(const std::string& answer) {
   return saved;
 }
 
-BoardQuestion ask(const std::string& ko, const std::string& en, const List<VMSB::Piece>& shapes, const List<std::string>& answers, Kind kind,
-                  const List<VMSB::Piece>& solved = {}) {
-  List<VMSB::Piece> given = shapes, expected = solved.empty() ? shapes : solved;
+BoardQuestion ask(const std::string& ko, const std::string& en, const List<VMSB::Piece>& shapes, const List<std::string>& answers, Kind kind) {
+  List<VMSB::Piece> given = shapes, expected = shapes;
   for (const std::string& answer : answers) given.push_back(text("")), expected.push_back(text(answer));
   return {ko, en, given, expected, kind};
 }
 
 // The cross of six faces: top, left, front, right, back and bottom.
-List<VMSB::Piece> net(const Box& solid, const Box& drawn) {
-  auto [x, y, z] = drawn;
+List<VMSB::Piece> net(const Box& box) {
+  auto [x, y, z] = box;
   int left = 1, low = 1;
-  return {scale(solid),
+  return {scale(box),
           shape(left + z, low + z + y, x, z),
           shape(left, low + z, z, y),
           shape(left + z, low + z, x, y),
@@ -50,24 +49,20 @@ List<VMSB::Piece> net(const Box& solid, const Box& drawn) {
 List<VMSB::Piece> faces(const Box& box) { return {shape(2, 1, box.x, box.z), shape(8, 1, box.z, box.y)}; }
 
 List<BoardQuestion> write(const Category2MenuModel&, Random& random) {
-  // No two answers of a question are equal: each may stand in any line.
   constexpr Box kBoxes[] = {{3, 2, 1}, {4, 2, 1}, {4, 3, 1}, {4, 3, 2}, {5, 3, 2}};
   auto draw = [&] { return kBoxes[random.between(0, 4)]; };
   auto lengths = [](const Box& box) { return List<std::string>{std::to_string(box.x), std::to_string(box.z), std::to_string(box.y)}; };
-  Box measured = draw(), covered = draw(), filled = draw(), drawn = draw();
+  Box measured = draw(), covered = draw(), filled = draw();
   int around = random.between(2, 6);
   int bottom = covered.x * covered.z, right = covered.z * covered.y, front = covered.x * covered.y;
   return {
-      ask("전개도를 보고 상자의 길이를 재어 보세요. (cm)", "How long are the sides of the box? (cm)", net(measured, measured), lengths(measured), Lengths),
-      ask("밑면과 옆면, 상자의 겉넓이를 구해 보세요.", "What is the surface of the box?", faces(covered),
+      ask("전개도를 보고 상자의 가로, 세로, 높이를 재어 보세요. (cm)", "How long are the sides of the box? (cm)", net(measured), lengths(measured), Lengths),
+      ask("밑면과 옆면의 넓이, 상자의 겉넓이를 구해 보세요.", "What is the surface area of the box?", faces(covered),
           {std::to_string(bottom), std::to_string(right), std::to_string(2 * (bottom + right + front))}, Surface),
       ask("밑면의 넓이와 높이로 부피를 구해 보세요.", "What is the volume of the box?", faces(filled),
           {std::to_string(filled.x * filled.z), std::to_string(filled.y), std::to_string(filled.x * filled.y * filled.z)}, Volume),
       ask("원의 지름과 원주는 몇 cm일까요?", "How long are the diameter and the circumference? (cm)", {shape(4, 1, around, around)},
           {std::to_string(around), numberText(around * 3.14, "0.##")}, Around),
-      ask(say("가로 ", drawn.x, "cm, 세로 ", drawn.z, "cm, 높이 ", drawn.y, "cm인 상자의 전개도를 그리고 길이를 써 보세요."),
-          say("The box is ", drawn.x, " cm wide, ", drawn.z, " cm deep and ", drawn.y, " cm high. Draw its net, and write the lengths."), net(drawn, {2, 2, 2}),
-          lengths(drawn), Draw, net(drawn, drawn)),
   };
 }
 const BoardQuestions questions{10, write};

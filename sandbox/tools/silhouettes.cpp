@@ -25,6 +25,20 @@ std::vector<Vec2> testPoints(const SilhouettePiece& piece) {
   }
   return points;
 }
+
+Shape placed(const SilhouettePiece& piece) {
+  Shape own, there;
+  own.addPolygon(PuzzlePiece::named(piece.kind)->outline);
+  own.placeIn(piece.object().matrix(), there);
+  return there;
+}
+
+double areaOf(const SilhouettePiece& piece) {
+  const std::vector<Vec2>& outline = PuzzlePiece::named(piece.kind)->outline;
+  double twice = 0;
+  for (std::size_t i = 0; i < outline.size(); ++i) twice += cross(outline[i], outline[(i + 1) % outline.size()]);
+  return twice / 2;
+}
 }  // namespace
 
 void SilhouettePiece::Rotate() {
@@ -104,16 +118,29 @@ List<Ref<SilhouettePiece>> SilhouetteTool::onBoard(bool gray) const {
 }
 
 bool SilhouetteTool::isCovered() const {
-  List<Shape> cover;
-  for (const Ref<SilhouettePiece>& piece : onBoard(false)) cover.push_back(piece->get<Collider>()->shape());
-  List<Ref<SilhouettePiece>> silhouettes = onBoard(true);
-  return std::all_of(silhouettes.begin(), silhouettes.end(), [&](const Ref<SilhouettePiece>& silhouette) {
-    std::vector<Vec2> points = testPoints(*silhouette);
-    return std::all_of(points.begin(), points.end(), [&](Vec2 point) {
-      Vec2 place = silhouette->object().toWorld(point);
-      return std::any_of(cover.begin(), cover.end(), [&](const Shape& piece) { return piece.holds(place); });
-    });
-  });
+  constexpr float kOver = 0.15f;  // what shares no more than this lies beside
+  constexpr double kAreaNear = 0.01;
+  const List<Ref<SilhouettePiece>> silhouettes = onBoard(true);
+  List<Shape> cover, targets;
+  double left = 0;  // of the silhouettes' area
+  for (const Ref<SilhouettePiece>& silhouette : silhouettes) {
+    targets.push_back(placed(*silhouette));
+    left += areaOf(*silhouette);
+  }
+  for (const Ref<SilhouettePiece>& piece : onBoard(false)) {
+    Shape own = placed(*piece);
+    if (std::ranges::none_of(targets, [&](const Shape& target) { return own.meets(target, kOver); })) continue;
+    cover.push_back(piece->get<Collider>()->shape());
+    left -= areaOf(*piece);
+  }
+  return std::abs(left) < kAreaNear && std::ranges::all_of(
+                                           silhouettes,
+                                           [&](const Ref<SilhouettePiece>& silhouette) {
+                                             return std::ranges::all_of(testPoints(*silhouette), [&](Vec2 point) {
+                                               Vec2 place = silhouette->object().toWorld(point);
+                                               return std::ranges::any_of(cover, [&](const Shape& piece) { return piece.holds(place); });
+                                             });
+                                           });
 }
 
 bool SilhouetteTool::CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const {

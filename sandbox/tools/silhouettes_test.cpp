@@ -211,6 +211,77 @@ TEST_P(SilhouetteQuestions, AreAnsweredByFingers) {
 
 INSTANTIATE_TEST_SUITE_P(All, SilhouetteQuestions, testing::Values(kPentominoes, kBlocks, kTangram));
 
+struct PatternBlockTool : Silhouettes {
+  // By their number, and sides from the middle of the board: to the right, and to the right and up.
+  struct Block {
+    int kind, x, y, turn = 0;
+  };
+  static VMSB::Piece laid(const Block& block, bool gray = false) {
+    auto piece = record<VMSB::ObjPB>({5 - block.y, (8 + 2 * block.x + block.y) / 2}, say("Block", block.kind));
+    piece->RotateZ = static_cast<float>(block.turn);
+    piece->IsGray = gray;
+    return piece;
+  }
+};
+
+// Any pieces that fit are right, also beside others. What sticks out, lies doubly or leaves a gap is not.
+TEST_F(PatternBlockTool, ASilhouetteIsCoveredExactly) {
+  open("solve", kBlocks);
+  const struct {
+    const char* what;
+    List<Block> blocks;
+    bool right;
+  } cases[] = {
+      {"the hexagon itself", {{3, 0, 0}}, true},
+      {"its two halves", {{5, 0, 0}, {5, 0, 0, 180}}, true},
+      {"with a triangle apart", {{3, 0, 0}, {1, 3, 0}}, true},
+      {"with a triangle beside it", {{3, 0, 0}, {1, 1, 0}}, true},
+      {"one half", {{5, 0, 0}}, false},
+      {"a half too many", {{3, 0, 0}, {5, 0, 0}}, false},
+      {"heaped over it", {{3, -1, 0}, {3, 1, 0}, {3, 0, 0}}, false},
+      {"all of it, but a piece sticks out", {{5, 0, 0}, {6, 0, 0, 180}}, false},
+  };
+  for (auto& c : cases) {
+    clear();
+    lay(List<VMSB::Piece>{laid({3, 0, 0}, true)});
+    List<VMSB::Piece> blocks;
+    for (const Block& block : c.blocks) blocks.push_back(laid(block));
+    lay(blocks, false);
+    EXPECT_EQ(isRight(), c.right) << c.what;
+  }
+}
+
+TEST_F(PatternBlockTool, ABorderGoesOnWithItsOwnBlocks) {
+  open("solve", kBlocks);
+  List<TestModel> border = boardSet(kBlocks, Category2MenuModel{.Grade = "11", .Chapter = "1"}, "en");
+  std::erase_if(border, [](const TestModel& question) { return question.ImageUrl != "Go on with the pattern."; });
+  border.resize(1);
+  border[0].QuestionNumber = 1;
+  Hub::prepared = Hub::Prepared{.questions = border};
+  changeScene("vManipulation");
+  play->frames(2);
+  play->until([] { return !findFirst<Hub>()->isBusy(); });
+  const VMSB::Pieces expected = VMSB::read(border[0].Answer)->ObjectDatas;
+  auto answered = [&](const VMSB::Pieces& blocks) {
+    findFirst<Hub>()->ResetBtnClicked();
+    play->until([] { return !findFirst<Hub>()->isBusy(); });
+    lay(blocks, false);
+    rest();
+    return tool()->CheckBoard(expected, tool()->GetVMObjectDatas());
+  };
+  EXPECT_TRUE(answered(expected));
+  // Triangles that fill the same places.
+  List<VMSB::Piece> triangles;
+  for (const VMSB::Piece& block : expected) {
+    triangles.push_back(record<VMSB::ObjPB>({block->GridX, block->GridY}, block->PrefabType == "Block5" ? "Block1" : block->PrefabType));
+    if (block->PrefabType != "Block5") continue;
+    triangles.push_back(record<VMSB::ObjPB>({block->GridX, block->GridY}, "Block4"));
+    triangles.push_back(record<VMSB::ObjPB>({block->GridX, block->GridY - 1}, "Block1"));
+  }
+  EXPECT_FALSE(answered(triangles));
+  Hub::prepared.reset();
+}
+
 struct PentominoTool : Silhouettes {};
 
 // Fingers may try: a piece that is taken away again leaves the target as it was.

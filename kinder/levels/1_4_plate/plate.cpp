@@ -1,4 +1,5 @@
 // Kindergarten 1, the cakes: the koala takes some of five cakes from the plate, the child taps how many are left for the mouse.
+#include "engine/ui/image.h"
 #include "kinder/levels/card_choice.h"
 #include "lesson/pieces/count_up.h"
 #include "lesson/pieces/lively.h"
@@ -39,6 +40,8 @@ class GameController_K1_4 : public Asks<int> {  // how many the koala takes
     quizCakeText->text = std::to_string(quizCake);
     koalaCakeText->text = std::to_string(question);
     AnswerText->text = "?";
+    AnswerText->object().parent()->get<Image>()->colour = style::white;
+    quizCakeText->object().parent()->opacity = 1;
     selectBox->SelectBoxSetting(answerNumber());
     quizPanel->at = {0, 10};
     List<int> spots = chance().distinct(quizCake, 0, quizCakePos.count() - 1);
@@ -49,9 +52,10 @@ class GameController_K1_4 : public Asks<int> {  // how many the koala takes
   // The rest goes to the mouse and is counted.
   Routine showAnswer(bool /*right*/) override {
     List<Ref<SceneObject>> rest(cake.begin() + question, cake.end());
+    fade(quizCakeText->object().parent()).to(0).in(0.7);  // none is left there
     co_await serve(rest, mouseCakePos, mouse);
     co_await get<CountUp>()->count(rest);
-    prove(mouseCakePos[0]->parent()->parent(), rest, AnswerText->object().parent(), selectBox->get<NumberPad>()->showVerdict(answerNumber()));
+    prove(mouseCakePos[0]->parent()->parent(), rest, selectBox->showVerdict(answerNumber(), AnswerText));
     co_await seconds(0.4);
   }
 

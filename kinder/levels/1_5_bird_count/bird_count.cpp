@@ -39,6 +39,7 @@ class GameController_K1_5 : public Asks<Birds> {
     treeBirdText->text = std::to_string(question.inTree);
     flyBirdText->text = std::to_string(question.flying);
     AnswerText->text = "?";
+    AnswerText->object().parent()->get<Image>()->colour = style::white;
     flyBirdPosNum = chance().distinct(question.flying, question.inTree, treePos.count() - 1);
     for (int i = 0; i < bird.count(); ++i) {
       bool sits = i < question.inTree;
@@ -62,7 +63,7 @@ class GameController_K1_5 : public Asks<Birds> {
       look(i, "perched");
     }
     co_await get<CountUp>()->count(all);
-    prove(all, AnswerText->object().parent(), selectBox->get<NumberPad>()->showVerdict(all.count()));
+    prove(all, selectBox->showVerdict(all.count(), AnswerText));
     co_await seconds(0.4);
   }
 

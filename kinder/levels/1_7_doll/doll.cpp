@@ -1,7 +1,6 @@
 // Kindergarten 1, the flags: each of four animals has put its flag on some tiles of the field, the child taps the one with the most.
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
-#include "lesson/pieces/count_up.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
 
@@ -47,6 +46,7 @@ class GameController_K1_7 : public Asks<List<int>> {  // how many tiles each ani
   }
 
   void buildStage() override {
+    for (const auto& tile : ground) tile->object().opacity = 1;
     List<int> animals = chance().distinct(selectAnimal.count(), 0, animalImg.count() - 1),
               flags = chance().distinct(selectAnimal.count(), 0, flagImg.count() - 1);
     for (int i = 0, tile = 0; i < selectAnimal.count(); ++i) {
@@ -60,14 +60,21 @@ class GameController_K1_7 : public Asks<List<int>> {  // how many tiles each ani
     }
   }
 
-  // The winner's flags wave one after the other.
+  // The first flag of each hops, then the second, then the third. Whose flags are used up pales: the winner is left alone.
   Routine showAnswer(bool right) override {
-    int first = 0;
-    for (int i = 0; i < most(); ++i) first += question[i];
     selectAnimal[chosen]->get<Button>()->colour = right ? style::sun : style::wrong;
     List<Ref<SceneObject>> tiles;
-    for (int i = 0; i < question[most()]; ++i) tiles.push_back(&ground[first + i]->object());
-    co_await get<CountUp>()->count(tiles);
+    for (int round = 0; round < question[most()]; ++round) {
+      for (int who = 0, first = 0; who < question.count(); first += question[who++]) {
+        if (who == most()) tiles.push_back(&ground[first + round]->object());
+        if (round < question[who])
+          lively::hop(ground[first + round]);
+        else
+          for (int i = first; i < first + question[who]; ++i) ground[i]->object().opacity = 0.35f;
+      }
+      lively::note(round);
+      co_await seconds(0.5);
+    }
     lively::hop(selectAnimal[most()]->animalImg);
     prove(tiles, selectAnimal[chosen], selectAnimal[most()]);
     co_await seconds(0.5);

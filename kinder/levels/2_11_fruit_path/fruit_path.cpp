@@ -1,8 +1,11 @@
 // Kindergarten 2, the pattern path: four figures repeat along a path that forks; one branch goes on with them, and the child taps the animal
 // at its end.
 #include "engine/ui/image.h"
+#include "engine/ui/shapes.h"
+#include "engine/ui/style.h"
 #include "kinder/pieces/hand_hint.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 
 namespace {
@@ -13,8 +16,9 @@ constexpr int kElements[16][kBranches] = {{1, 2, 2, 2}, {2, 3, 3, 3}, {3, 0, 0, 
                                           {2, 1, 2, 3}, {3, 2, 3, 0}, {1, 1, 3, 0}, {2, 2, 0, 1}, {3, 3, 1, 2}, {1, 0, 2, 3}, {2, 1, 3, 0}, {3, 2, 0, 1}};
 int elementAt(int place, int branch) { return place < 17 ? place % 4 : kElements[place - 17][branch]; }
 
-// The places from the fork to the animal; the walker steps over the first one of the first branch.
-const List<int> kWays[kBranches] = {{17, 18, 19}, {20, 21, 22, 23, 24, 25, 26}, {20, 21, 22, 27, 28, 29}, {20, 21, 22, 30, 31, 32}};
+// The places from the fork, the last one before it being 15, to the animal. The walker steps over the first one of the first branch.
+constexpr int kFork = 15;
+const List<int> kWays[kBranches] = {{16, 17, 18, 19}, {20, 21, 22, 23, 24, 25, 26}, {20, 21, 22, 27, 28, 29}, {20, 21, 22, 30, 31, 32}};
 }  // namespace
 
 // An animal at the end of a branch. It looks about while it waits.
@@ -78,18 +82,25 @@ class GameController_K2_11 : public Asks<int> {  // the branch that goes on with
     }
   }
 
-  // The walker takes the right way and hums it: each figure has its own note.
-  Routine showAnswer(bool /*right*/) override {
+  // The walker goes to the fork and hums what he sees: each figure has its own note. There the last round of figures hops, then the same round
+  // on his way; and on the child's way the first figure that breaks it is marked.
+  Routine showAnswer(bool right) override {
     for (const auto& each : animal) each->stop();
     lively::hop(animal[chosen]);
     co_await finished(scale(player).to(0.7).in(0.4));
-    List<int> way;
-    for (int i = 0; i < 16; ++i) way.push_back(i);
-    way.insert(way.end(), kWays[question].begin(), kWays[question].end());
-    for (int place : way) {
-      co_await finished(move(player).to(figure[place]->position() + Vec2(0, 0.5)).in(0.17).ease(Ease::Linear));
-      lively::note(elementAt(place, question) * 2);
-      prove(figure[place]);
+    for (int place = 0; place <= kFork; ++place) co_await step(place);
+    if (!right) markBreak();
+    for (const List<int>& round : {List<int>{12, 13, 14, 15}, List<int>(kWays[question].begin(), kWays[question].begin() + 4)}) {
+      for (int place : round) {
+        lively::hop(figure[place]);
+        lively::note(elementAt(place, question) * 2);
+        co_await seconds(0.16);
+      }
+      co_await seconds(0.3);
+    }
+    for (int place : kWays[question]) {
+      if (place == kFork + 1) continue;
+      co_await step(place);
     }
     animal[question]->arrive();
     lively::hop(animal[question]);
@@ -98,6 +109,26 @@ class GameController_K2_11 : public Asks<int> {  // the branch that goes on with
   }
 
  private:
+  Routine step(int place) {
+    co_await finished(move(player).to(figure[place]->position() + Vec2(0, 0.5)).in(0.15).ease(Ease::Linear));
+    lively::note(elementAt(place, question) * 2);
+    prove(figure[place]);
+  }
+
+  void markBreak() {
+    for (int i = 0; i < kWays[chosen].count(); ++i) {
+      int place = kWays[chosen][i];
+      if (elementAt(place, question) == (kFork + 1 + i) % 4) continue;
+      Ref<ShapeVisual> mark = proof::mark("Breaks", &figure[place]->object())->add<ShapeVisual>();
+      mark->kind = ShapeVisual::Ellipse;
+      mark->object().size = {1.15, 1.15};
+      mark->colour = style::wrong;
+      mark->order = -1;
+      lively::grow(&mark->object());
+      return;
+    }
+  }
+
   int chosen = 0;
 };
 COMPONENT(GameController_K2_11)

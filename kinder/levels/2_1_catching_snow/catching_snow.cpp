@@ -31,6 +31,7 @@ class GameController_K2_1 : public Asks<int> {  // how many flakes fall
     int place = caught.count();
     caught.push_back(flake);
     lively::puff(flake->position());
+    lively::ring(flake->position(), style::sun);
     CountUp::tone(place);
     stopTweens(flake);
     move(flake).to(checkPos[place]).in(0.5);

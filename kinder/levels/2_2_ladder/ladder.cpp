@@ -40,15 +40,17 @@ class GameController_K2_2 : public Asks<Rungs> {
     paint();
   }
 
-  // A free end is taken for the chosen animal, whose last one counts. A taken end gets free again, and the choice ends; who was expected there
-  // still is, until told otherwise.
+  // A free end is taken for the chosen animal, which leaves the one that it had. A taken end gets free again, and the choice ends; who was
+  // expected there still is, until told otherwise.
   void SelectAnswerBtn(int end) {
     if (selectIndex < 0) return;
-    if (std::exchange(takenBy[end], takenBy[end] < 0 ? selectIndex : -1) < 0) {
+    if (takenBy[end] < 0) {
+      std::ranges::replace(takenBy, selectIndex, -1);
+      takenBy[end] = selectIndex;
       selectNumber[selectIndex] = end;
       lively::note(selectIndex * 2);
     } else {
-      selectIndex = -1;
+      takenBy[end] = selectIndex = -1;
     }
     asksForEnd = false;
     paint();

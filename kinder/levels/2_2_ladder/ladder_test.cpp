@@ -1,4 +1,5 @@
 // The ways are followed with the finger, as on paper.
+#include "engine/ui/button.h"
 #include "engine/ui/shapes.h"
 #include "engine/ui/style.h"
 #include "lesson/test_lesson.h"
@@ -30,6 +31,23 @@ TEST(KidsLadder, ThreeRightExpectationsAreRight) {
     lesson.play.tapAt(at("Keys/Show")->position());  // a second press changes nothing
     EXPECT_EQ(lesson.verdict(), right) << "stage " << stage;
   }
+}
+
+TEST(KidsLadder, WhoIsExpectedElsewhereLeavesItsFirstMat) {
+  TestLesson lesson("Kids2_2Ladder", 1, 4);
+  auto matIsFree = [](int end) { return at(say("Ends/", end, "/Mat"))->get<ShapeVisual>()->colour == style::white; };
+  auto keyIsReady = [] { return find("Show")->get<Button>()->colour == style::sun; };
+  auto choose = [&](int animal, int end) {
+    lesson.play.tapAt(at(say("Animals/", animal))->position());
+    lesson.play.tapAt(at(say("Ends/", end))->position());
+  };
+  choose(1, 1);
+  lesson.play.tapAt(at("Ends/2")->position());  // another thought, without choosing it again
+  EXPECT_TRUE(matIsFree(1) && !matIsFree(2));
+  choose(2, 3);
+  EXPECT_FALSE(keyIsReady()) << "the third has no mat yet";
+  choose(3, 1);
+  EXPECT_TRUE(keyIsReady());
 }
 
 TEST(KidsLadder, AFreedEndKeepsWhatWasExpectedThere) {

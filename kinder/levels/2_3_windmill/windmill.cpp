@@ -53,7 +53,9 @@ class GameController_K2_3 : public Asks<int> {  // how many turns
   }
   void buildStage() override { asked->show(question, "pinwheel"); }
 
+  // The wind makes up what is missing, or takes back what is too much.
   Routine showAnswer(bool /*right*/) override {
+    co_await winds->become(question);
     co_await get<CountUp>()->count(winds->sent());
     prove(winds->sent(), asked);
     co_await seconds(0.5);
@@ -64,7 +66,7 @@ class GameController_K2_3 : public Asks<int> {  // how many turns
     windEffect->show();
     turn(pinwheel).by(360).in(1).ease(Ease::Linear);
     run(MonkeyShake());
-    lively::nod(turtle);  // it ducks
+    lively::nod(turtle);                 // it ducks
     if (!winds->send()) winds->clear();  // too many for the places: from the beginning
     co_await seconds(1);
     isRotate = false;

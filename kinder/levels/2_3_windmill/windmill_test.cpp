@@ -24,6 +24,9 @@ TEST(KidsPinwheel, AsManyTurnsAsTheNumberSaysAreRight) {
   }
   Microphone::pretend([] { return 0.3; });
   lesson.play.seconds(2.5);
+  EXPECT_EQ(gusts(), 0) << "nobody has opened the microphone";
+  lesson.play.tap("Keys/Blow");
+  lesson.play.seconds(2.5);
   Microphone::pretend([] { return 0.0; });
   EXPECT_GE(gusts(), 1);
   Microphone::pretend({});

@@ -21,6 +21,20 @@ TEST(KidsRaindrops, TheSumIsRightAtEachLevel) {
     }
 }
 
+TEST(KidsRaindrops, WhoTapsBeforeTheQuestionStandsThereHasNotAnswered) {
+  TestLesson lesson("Kids2_5RaindropMinus");
+  for (double wait : {0.1, 1.0}) {
+    lesson.play.seconds(wait);
+    lesson.play.tapAt(find("Numbers")->child("3")->position());
+  }
+  lesson.play.seconds(1);
+  EXPECT_FALSE(find("Check"));
+  lesson.play.seconds(3);
+  lesson.play.tap("Numbers/3");
+  lesson.play.seconds(1);
+  EXPECT_TRUE(find("Check"));
+}
+
 TEST(KidsRaindrops, TheCountingBoxHoldsAsManyAsTheAnswer) {
   TestLesson lesson("Kids2_5RaindropMinus", 1, 3);
   lesson.play.seconds(4);

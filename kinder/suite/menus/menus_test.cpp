@@ -257,6 +257,8 @@ TEST_F(Menus, EachBoardOpensBehindItsTile) {
                 {"", "2/Quotient", "CardsQuotient"},
                 {"Things", "3/Cube", "CubeBoard"},
                 {"Things", "3/Rod", "RodSentences"},
+                {"Things", "3/Plus", "RodKeysPlus"},
+                {"Things", "3/Minus", "RodKeysMinus"},
                 {"Things", "4/Row", "DominoRow"},
                 {"Things", "4/Column", "DominoColumn"},
                 {"Things", "5/Protractor", "ProtractorBoard"},

@@ -54,8 +54,8 @@ class WelcomeMng : public Component {
   List<Ref<SceneObject>> showButton;  // all ways to compare, each of them, and the way back; from place 5 on the button to quit and the question whether to
   List<Ref<SceneObject>> games;       // from place 1 on, groups of boards
   FIELDS(WelcomeMng, showButton, games)
-  ACTIONS(WelcomeMng, Compare, FourType, Exit, Back, GameType, Quit, GameStart, MainWelcome, Card, Home, Cube, Rod, DomMain, Dom, Dom2, BodMenu, Bod, Bod2,
-          Bod3, OneType, TwoType, ThreeType, Addition, Mutiplication, Division, Combination)
+  ACTIONS(WelcomeMng, Compare, FourType, Exit, Back, GameType, Quit, GameStart, MainWelcome, Card, Home, Cube, Rod, RodPlus, RodMinus, DomMain, Dom, Dom2,
+          BodMenu, Bod, Bod2, Bod3, OneType, TwoType, ThreeType, Addition, Mutiplication, Division, Combination)
 
   void Compare() { swap(showButton, {1, 2, 3, 4}, {0}); }
   void FourType() { swap(showButton, {0}, {1, 2, 3, 4}); }
@@ -83,6 +83,8 @@ class WelcomeMng : public Component {
   void BodMenu() { GameType(2); }
   void Cube() { Open("CubeBoard"); }
   void Rod() { Open("RodSentences"); }
+  void RodPlus() { Open("RodKeysPlus"); }
+  void RodMinus() { Open("RodKeysMinus"); }
   void Dom() { Open("DominoRow"); }
   void Dom2() { Open("DominoColumn"); }
   void Bod() { Open("ProtractorBoard"); }

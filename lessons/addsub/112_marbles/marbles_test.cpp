@@ -33,3 +33,36 @@ TEST(LessonMarbles, AreCountedIntoTheBoxAndOutAgain) {
   EXPECT_EQ(inBox(), number("First") - number("Second"));
   EXPECT_FALSE(lesson.verdict());
 }
+
+TEST(LessonMarbles, OneOnItsWayPushesNoOther) {
+  for (int seed : {1, 2, 5}) {
+    TestLesson lesson("MarbleSums", 1, static_cast<std::uint64_t>(seed));
+    lesson.play.seconds(9);
+    for (int taps = 0; taps < 4; ++taps) {
+      for (const auto& marble : world().scene().child("Blue")->children())
+        if (marble->isShown() && marble->position().y < -2) {
+          lesson.play.tapAt(marble->position());
+          break;
+        }
+      lesson.play.seconds(0.6);
+    }
+    for (const char* colour : {"Blue", "Green"})
+      for (const auto& marble : world().scene().child(colour)->children())
+        if (marble->isShown()) EXPECT_TRUE((Rect{{-9.2, -5}, {1.5, 2}}.holds(marble->position()))) << marble->path() << " seed " << seed;
+  }
+}
+
+TEST(LessonMarbles, DigitsCanBeCarriedToTheirPlaces) {
+  TestLesson lesson("MarbleSums", 1, 5);
+  Vec2 box = world().scene().child("Answer/Box")->position();
+  auto typed = [] { return world().scene().child("Answer/Box")->getInChildren<Label>()->text; };
+  struct {
+    const char* key;
+    double beside;
+    const char* makes;
+  } drops[] = {{"7", 0.6, "7"}, {"1", -0.6, "17"}, {"4", 0.6, "14"}, {"2", -0.6, "24"}, {"9", 6, "24"}};
+  for (auto& drop : drops) {
+    lesson.play.dragFrom(lesson.play.placeOf(say("Answer/Keys/", drop.key)), box + Vec2(drop.beside, 0));
+    EXPECT_EQ(typed(), drop.makes);
+  }
+}

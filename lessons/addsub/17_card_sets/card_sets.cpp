@@ -14,28 +14,30 @@ class GameController_17 : public Asks<std::array<Sum, kSums>> {
   List<Ref<CardEquation>> cardSet;
   List<Ref<DragPiece>> selectCard;  // the two loose cards, where they are dealt
   Ref<Worded> changeCountTxt;
-  int changeCountOrign = 12;  // requests in one question
-  FIELDS(GameController_17, cardSet, selectCard, changeCountTxt, changeCountOrign)
+  List<Ref<SceneObject>> pile;  // from which the cards come, one for each request that is left; the number lies on it
+  int changeCountOrign = 12;    // requests in one question
+  FIELDS(GameController_17, cardSet, selectCard, changeCountTxt, pile, changeCountOrign)
   ACTIONS(GameController_17, CreateCards, Dropped, Empty)
 
-  // Two digits of that kind. When a missing digit drawn at random is of that kind, it is among them; asking without a request left grades.
+  // Two digits of that kind, with one among them that the sum in turn lacks, if it lacks any. Asking without a request left grades.
   void CreateCards(bool odd) {
     if (changeCount <= 0) return CheckResult();
-    changeCountTxt->text = std::to_string(--changeCount);
+    const Vec2 top = pile[changeCount - 1]->position();
+    showPile(changeCount - 1);
     const List<int>& numbers = odd ? createNumOdd : createNumEven;
     digits.clear();
     for (int place : chance().distinct(2, 0, numbers.count() - 1)) digits.push_back(numbers[place]);
     if (isForShow()) digits = {1, 3};
     List<int> missing;
-    for (const auto& sum : cardSet)
+    if (Ref<CardEquation> sum = sumInTurn())
       for (int place : {0, 1})
-        if (sum->laid(place) < 0) missing.push_back(sum->wanted(place));
-    int needed = missing.empty() ? 0 : chance().pick(missing);
-    if (numbers.has(needed) && !digits.has(needed)) digits[chance().between(0, 1)] = needed;
+        if (sum->laid(place) < 0 && numbers.has(sum->wanted(place))) missing.push_back(sum->wanted(place));
+    if (std::ranges::none_of(missing, [this](int digit) { return digits.has(digit); }) && !missing.empty()) digits[chance().between(0, 1)] = missing[0];
     for (int i = 0; i < selectCard.count(); ++i) {
       selectCard[i]->startAt(selectCard[i]->home());
       selectCard[i]->get<Image>()->picture = say("number-card:", digits[i]);
       selectCard[i]->show();
+      move(selectCard[i]).from(top).to(selectCard[i]->home()).in(0.3).ease(Ease::CubicOut);
     }
     dealing.stop();
     dealing = run(HopIn(odd));
@@ -53,7 +55,8 @@ class GameController_17 : public Asks<std::array<Sum, kSums>> {
           piece->startAt(piece->home());
           piece->hide();
         }
-    if (std::ranges::all_of(cardSet, [](const auto& sum) { return sum->isFull(); })) CheckResult();
+    lightUp();
+    if (!sumInTurn()) CheckResult();
   }
 
   // A tap on a card that was laid takes it away.
@@ -61,6 +64,7 @@ class GameController_17 : public Asks<std::array<Sum, kSums>> {
     for (const auto& sum : cardSet)
       for (int place : {0, 1})
         if (card == &sum->blank(place)->object()) sum->put(place, -1);
+    lightUp();
   }
 
   void CheckResult() override {
@@ -94,19 +98,36 @@ class GameController_17 : public Asks<std::array<Sum, kSums>> {
       card->startAt(card->home());
       card->hide();
     }
-    changeCount = changeCountOrign;
-    changeCountTxt->text = std::to_string(changeCount);
+    showPile(changeCountOrign);
+    lightUp();
   }
 
+  // The first sum that isn't right is worked out, the others are filled.
   Routine showAnswer(bool /*right*/) override {
-    for (const auto& sum : cardSet) {
-      co_await sum->layOut();
-      prove(sum);
-    }
+    for (const auto& sum : cardSet) sum->object().opacity = 1;
+    auto wrong = std::ranges::find_if(cardSet, [](const auto& sum) { return !sum->isRight(); });
+    if (wrong != cardSet.end()) co_await (*wrong)->layOut();
+    for (const auto& sum : cardSet) sum->fill();
+    prove(cardSet);
     co_await seconds(0.8);
   }
 
  private:
+  // One sum after the other: the others are paler, though a card can be laid there, too.
+  Ref<CardEquation> sumInTurn() const {
+    auto next = std::ranges::find_if(cardSet, [](const auto& sum) { return !sum->isFull(); });
+    return next == cardSet.end() ? Ref<CardEquation>() : *next;
+  }
+  void lightUp() {
+    for (const auto& sum : cardSet) sum->object().opacity = sum->isFull() || sum == sumInTurn() ? 1 : 0.6f;
+  }
+  void showPile(int requests) {
+    changeCount = requests;
+    changeCountTxt->text = std::to_string(requests);
+    for (int i = 0; i < pile.count(); ++i) pile[i]->setShown(i < requests);
+    if (requests > 0) changeCountTxt->moveTo(pile[requests - 1]);
+  }
+
   // Odd cards one after the other, as on one leg, even cards together.
   Routine HopIn(bool odd) {
     for (const auto& card : selectCard) {

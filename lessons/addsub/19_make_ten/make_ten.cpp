@@ -90,22 +90,26 @@ COMPONENT(MakeTenEasy)
 class MakeTenNormal : public Component {
  public:
   Ref<Image> rodQus, rodAns;
-  Ref<Transform> track;  // its left end
-  FIELDS(MakeTenNormal, rodQus, rodAns, track)
+  Ref<Transform> track;    // its left end
+  Ref<SceneObject> ruler;  // below it: one number for each unit, those that the rods reach in ink
+  FIELDS(MakeTenNormal, rodQus, rodAns, track, ruler)
   ACTIONS(MakeTenNormal, TouchNumberBtn)
 
   int temp_ans = 0;  // 0: none is chosen
 
   void PrepareGame(int given) {
+    given_ = given;
     size(rodQus, given);
     size(rodAns, 0);
     rodQus->moveTo(track->position() + Vec2(0, 1.9));
     rodAns->moveTo(track->position() + Vec2(given == 0 ? 0 : rodQus->drawnSize().x * object().scale.x, 1));
     temp_ans = 0;
+    measure();
   }
   void TouchNumberBtn(int number) {
     temp_ans = number;
     size(rodAns, number);
+    measure();
     scale(rodAns).from(0.8).to(1).in(0.2);
     lively::note(number - 1);
   }
@@ -117,8 +121,13 @@ class MakeTenNormal : public Component {
  private:
   static void size(const Ref<Image>& rod, int length) {
     rod->setShown(length > 0);
-    if (length > 0) rod->picture = say("rod:", length, ":lying");
+    if (length > 0) rod->picture = say("rod:", length, ":lying:digit");
   }
+  void measure() {
+    int reached = given_ + temp_ans;
+    for (int i = 0; i < ruler->childCount(); ++i) ruler->child(i)->opacity = i < reached ? 1 : 0.4f;
+  }
+  int given_ = 0;
 };
 COMPONENT(MakeTenNormal)
 

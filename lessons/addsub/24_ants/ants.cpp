@@ -73,8 +73,11 @@ class GameController_24 : public Asks<Sum> {
     for (const auto& ant : ants) ant->setShown(cardSets->blank(ant->place)->isShown());  // where there are no tens, only one is needed
   }
 
+  // Then the food hops that the ants should have brought.
   Routine showAnswer(bool /*right*/) override {
     co_await cardSets->layOut();
+    for (const auto& ant : ants)
+      if (ant->isShown()) lively::hop(ant->foods[cardSets->wanted(ant->place)]);
     prove(cardSets);
     co_await seconds(1);
   }

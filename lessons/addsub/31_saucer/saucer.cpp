@@ -30,6 +30,10 @@ class GameControll_31 : public SaucerSum {
     showEnergy();
     run(EnergyCharging());
   }
+  Routine showAnswer(bool right) override {
+    prove(energyGauge->object().parent());
+    co_await SaucerSum::showAnswer(right);
+  }
 
  private:
   Routine EnergyCharging() {
@@ -63,11 +67,8 @@ class GameController_31 : public SaucerSum {
   ACTIONS(GameController_31, OnSliderBarValueChange)
 
   void OnSliderBarValueChange() {
-    int step = steps[slider->value()];
-    ufoText->text = say(step > 0 ? "+" : step < 0 ? "−" : "", std::abs(step));
-    submit->interactable = step == 0;
-    ufoEffect[0]->setShown(step < 0);
-    ufoEffect[1]->setShown(step > 0);
+    showStep(steps[slider->value()]);
+    submit->interactable = steps[slider->value()] == 0;
   }
 
  protected:
@@ -81,6 +82,11 @@ class GameController_31 : public SaucerSum {
   }
   Sum forShow() const override { return difficulty == Hard ? Sum{13, 10, true} : Sum{120, 3, true}; }
   int firstValue() const override { return byLevel(difficulty, question.first, 0, question.second); }
+  void showStep(int by) override {
+    ufoText->text = say(by > 0 ? "+" : by < 0 ? "−" : "", std::abs(by));
+    ufoEffect[0]->setShown(by < 0);
+    ufoEffect[1]->setShown(by > 0);
+  }
 
   void buildStage() override {
     SaucerSum::buildStage();

@@ -1,6 +1,7 @@
 #include "lessons/addsub/31_saucer/saucer_sum.h"
 
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 
 void SaucerSum::change(int by) {
   value_ = std::clamp(value_ + by, 0, 999);
@@ -18,11 +19,25 @@ void SaucerSum::buildStage() {
   move(ufo).to(ufoPos[1]).in(1.2);
 }
 
+// What was wrong is built anew, by hundreds, tens and ones.
 Routine SaucerSum::showAnswer(bool right) {
   if (!right) {
     co_await seconds(0.5);
-    value_ = hidden();
-    hiddenText()->text = std::to_string(value_);
+    value_ = firstValue();
+    List<int> stops;
+    for (int number = value_; number != hidden();) {
+      const int away = hidden() - number, size = std::abs(away) >= 100 ? 100 : std::abs(away) >= 10 ? 10 : 1;
+      stops.push_back(number += away > 0 ? size : -size);
+    }
+    co_await proof::walk(
+        stops,
+        [this](int number) {
+          showStep(number - value_);
+          value_ = number;
+          hiddenText()->text = std::to_string(number);
+        },
+        hiddenText()->objectPointer());
+    showStep(0);
   }
   punchScale(hiddenText(), 1.3).in(0.5);
   lively::note(right ? 4 : 0);

@@ -31,6 +31,7 @@ class SaucerSum : public Asks<Sum> {
   bool isAnswered() const override { return typed_; }
   void buildStage() override;
   virtual int firstValue() const = 0;
+  virtual void showStep(int /*by*/) {}  // the proof takes this step
   Routine showAnswer(bool right) override;
 
  private:

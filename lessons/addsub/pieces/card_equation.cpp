@@ -1,7 +1,7 @@
 #include "lessons/addsub/pieces/card_equation.h"
 
 #include "engine/physics/collider.h"
-#include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 
 COMPONENT(CardEquation)
 
@@ -27,12 +27,17 @@ void CardEquation::put(int place, int digit) {
   blank(place)->get<Collider>()->setEnabled(digit >= 0);
 }
 
+void CardEquation::putWanted(int place) {
+  if (blank(place)->isShown() && laid(place) != wanted(place)) put(place, wanted(place));
+}
+
+void CardEquation::fill() {
+  for (int place : {0, 1}) putWanted(place);
+}
+
 Routine CardEquation::layOut() {
-  for (int place : {0, 1}) {
-    if (!blank(place)->isShown() || laid(place) == wanted(place)) continue;
-    put(place, wanted(place));
-    punchScale(blank(place), 1.3).in(0.6);
-    lively::note(place * 2);
-    co_await seconds(0.3);
-  }
+  if (isRight()) co_return;
+  auto column = [this](int place) { return List<Ref<SceneObject>>{cards[place], cards[2 + place], cards[4 + place]}; };
+  const int carried = sum_.adds ? proof::carriedBySum(sum_.first, sum_.second, 0) : proof::carriedByDifference(sum_.first, sum_.second, 0);
+  co_await proof::placeByPlace({{column(1), carried}, {column(0)}}, [this](int place) { putWanted(1 - place); });
 }

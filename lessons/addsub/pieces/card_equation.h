@@ -23,9 +23,11 @@ class CardEquation : public Component {
   void put(int place, int digit);
   bool isFull() const { return isLaid(0) && isLaid(1); }
   bool isRight() const { return isFull() && laid(1) == wanted(1) && (wanted(0) == 0 || laid(0) == wanted(0)); }
-  Routine layOut();  // the right digits take the places of wrong and missing ones
+  Routine layOut();  // works the sum out place by place, until the right digits lie there
+  void fill();       // the right digits, at once
 
  private:
+  void putWanted(int place);
   bool isLaid(int place) const { return laid(place) >= 0 || (place == 0 && wanted(0) == 0); }
   Sum sum_;
   int missing_ = 2;

@@ -39,8 +39,9 @@ TEST(Lesson17, TheCardsThatAreAskedForFillAllGaps) {
           if (sum->laid(place) < 0 && (digit < 0 || sum->wanted(place) == digit)) return {sum->blank(place), sum->wanted(place)};
       return {};
     };
-    for (int requests = 0; requests < (right ? 12 : 1) && gapFor().first; ++requests) {
+    for (int requests = 0; requests < (right ? 6 : 1) && gapFor().first; ++requests) {
       lesson.play.tap(gapFor().second % 2 ? "Keys/Odd" : "Keys/Even");
+      lesson.play.seconds(0.4);
       for (const auto& card : world().scene().child("Loose")->children())
         if (Ref<Image> gap = gapFor(toInt(card->get<Image>()->picture.substr(12))).first) {
           lesson.play.dragFrom(card->position(), gap->position());

@@ -148,16 +148,40 @@ Routine SpaceshipGame::showAnswer(bool right) {
   if (rules_.alwaysShowsAnswer) {
     co_await seconds(difficulty == Hard ? 1.5 : 0.5);
     layAnswerOut(1.2);
-    co_await seconds(1.5);
+    co_await seconds(1.2);
   } else if (right) {
     sum->replyRod()->colour = COLOR_ORIGIN;
     co_await seconds(0.5);
   } else {
     co_await seconds(1);
     layAnswerOut(1.4);
-    co_await seconds(2);
+    co_await seconds(1.2);
   }
+  co_await showWhy();
   prove(sum);
+}
+
+// What is added stands on the first rod, as high as the result. What is taken away pales, and the result is as high as what is left.
+Routine SpaceshipGame::showWhy() {
+  const auto [first, second, result] = question;
+  if (rules_.minus) {
+    highlight->hide();
+    if (rules_.ten) {  // first the ones, then what is still missing from the ten
+      sum->takeAway(0, first);
+      lively::note(2);
+      co_await seconds(0.5);
+    }
+    sum->takeAway(rules_.ten ? RodSum::ten : 0, rules_.ten ? second - first : second);
+    lively::note(1);
+    co_await seconds(0.5);
+    sum->level(rules_.ten ? RodSum::ten : 0, 2, result);
+  } else {
+    sum->compare(highlight, 1, 0, false);
+    if (rules_.ten) sum->compare(highlight_2, 2, RodSum::ten, false);
+    sum->level(0, rules_.ten ? RodSum::ten : 2, rules_.ten + result);
+  }
+  lively::note(4);
+  co_await seconds(0.7);
 }
 
 void SpaceshipGame::layAnswerOut(double punch) {

@@ -67,6 +67,7 @@ class SpaceshipGame : public Asks<RodSum::Numbers> {
   void OnRodMoveComplete();
   void showComparison(bool atTheEnd);
   void layAnswerOut(double punch);
+  Routine showWhy();
 
   const SpaceshipRules& rules_;
   int rodChangeIdx = 1;     // the length that the next rod takes

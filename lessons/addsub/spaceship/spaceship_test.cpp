@@ -93,7 +93,8 @@ TEST(Spaceship, AnEmptyPlaceIsNoAnswer) {
   for (const auto& l : lessons) {
     ShipLesson lesson(l.scene);
     lesson.play.tap("Keys/Enter");
-    EXPECT_FALSE(lesson.verdict()) << l.scene;
+    lesson.play.seconds(3);
+    EXPECT_EQ(lesson.controller()->stageCount, 1) << l.scene;
   }
 }
 

@@ -12,6 +12,7 @@ TEST(Lesson27, SortedOrMissedBallsDecideTheStage) {
         return mark == ball->get<Image>()->picture || (sticker->isShown() && mark == sticker->get<Image>()->picture);
       };
       std::set<std::string> done;
+      lesson.touched();
       while (lesson.controller()->stageCount == 1 && !GameResult::isShowingResult) {
         lesson.play.frames(3);
         for (const auto& ball : world().scene().child("Balls")->children()) {

@@ -7,7 +7,7 @@
 
 class Carousel : public Component, public TakesPresses {
  public:
-  double pause = 2;  // seconds that each is shown
+  double pause = 2;       // seconds that each is shown
   Ref<SceneObject> face;  // all that is seen of it, which turns over
   Event tapped;
   FIELDS(Carousel, pause, face, tapped)

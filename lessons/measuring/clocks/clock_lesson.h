@@ -8,9 +8,10 @@
 #include "lessons/measuring/clocks/time_ribbon.h"
 
 struct ClockQuestion {
-  int start = 0;     // what the clock shows at first
-  int answer = 0;    // both in minutes past twelve
-  std::string text;  // what is to be found; nothing when the clock itself is to be read
+  int start = 0;       // what the clock shows at first
+  int answer = 0;      // both in minutes past twelve
+  std::string text;    // what is to be found; nothing when the clock itself is to be read
+  bool isSum = false;  // the time so much later than the start, or earlier
   bool operator==(const ClockQuestion&) const = default;
 };
 
@@ -24,9 +25,10 @@ class ClockLesson : public Asks<ClockQuestion> {
   Ref<Image> hourFill;                    // as far as the hour hand has come; shown by one lesson
   Ref<TimeRibbon> ribbon;                 // the time that is added or taken away; shown by some
   FIELDS(ClockLesson, clock, answer, numberPad, check, reading, asked, questionText, readingText, frogs, hourFill, ribbon)
-  ACTIONS(ClockLesson, Turned)
+  ACTIONS(ClockLesson, Turned, Typed)
 
   void Turned();
+  virtual void Typed() {}
   void CheckResult() override;
 
  protected:
@@ -34,6 +36,7 @@ class ClockLesson : public Asks<ClockQuestion> {
   virtual bool showsReading() const { return true; }
   virtual bool isNear(int minutes) const { return minutes == question.answer; }
   virtual void handMoved() {}  // to another time, by a finger, for a new question or for its answer
+  bool isAnswered() const override { return types() || turned_; }
 
   void prepare() override;
   void buildStage() override;
@@ -42,6 +45,10 @@ class ClockLesson : public Asks<ClockQuestion> {
   // The start, the sum and what comes out.
   static ClockQuestion sum(int start, int duration, bool adds);
 
+  int typedTime() const { return answer->value(0).value_or(0) % 12 * 60 + answer->value(1).value_or(0); }
+
  private:
+  Routine countMinutes();
+  void write(int minutes);
   bool turned_ = false;
 };

@@ -17,7 +17,9 @@ class GameController_110 : public ClockLesson {
   ClockQuestion draw(Random& random) const override {
     int time = random.between(0, 143) * 5;
     if (types()) return {time, time, ""};
-    return {difficulty == Hard ? random.between(0, 11) * 60 : 0, time, ClockController::written(time)};
+    int start = difficulty == Hard ? random.between(0, 11) * 60 : 0;
+    while (time == start) time = random.between(0, 143) * 5;  // else there is nothing to set
+    return {start, time, ClockController::written(time)};
   }
   ClockQuestion forShow() const override { return {types() ? 180 : 0, types() ? 180 : 15, types() ? "" : "12:15"}; }
 
@@ -47,8 +49,13 @@ std::string hourOfDay(int minutes) {
   return hour == 5 || hour == 6 ? "evening" : hour == 7 || hour == 8 ? "morning" : "";
 }
 
-// Lesson 214: the clock is read and set; then a time that lies before another one is found.
+// Lesson 214: the clock is read and set; then a time that lies before another one is found, and the clock goes along with what is typed.
 class GameController_214 : public ClockLesson {
+ public:
+  void Typed() override {
+    if (difficulty == Hard) clock->set(answer->typed(0).empty() ? question.start : typedTime());
+  }
+
  protected:
   bool types() const override { return difficulty != Normal; }
   bool isNear(int minutes) const override { return std::abs(minutes - question.answer) <= 1; }
@@ -92,11 +99,6 @@ class TimeSums : public ClockLesson {
     return sum(t.start, t.duration, adds);
   }
   ClockQuestion forShow() const override { return difficulty == Easy ? sum(0, 15, true) : sum(60, 120, true); }
-  void buildStage() override {
-    ClockLesson::buildStage();
-    ribbon->from = question.start;
-    ribbon->object().show();
-  }
 };
 
 // Its questions come in their order.
@@ -105,7 +107,7 @@ class GameController_214_except : public TimeSums {
   Table& table(bool adds) const override { return (adds ? kAddingB : kTakingAwayB)[difficulty == Easy ? 0 : 1]; }
   int row(Random& /*random*/, int count) const override { return (stageCount - 1 + count) % count; }
   void buildStage() override {
-    TimeSums::buildStage();
+    ClockLesson::buildStage();
     place_.say(hourOfDay(question.start));
   }
 

@@ -8,7 +8,8 @@ class TimeRibbon : public Visual {
   Ref<ClockController> clock;
   FIELDS(TimeRibbon, clock)
 
-  int from = 0;  // minutes past twelve
+  int from = 0;           // minutes past twelve
+  std::optional<int> to;  // instead of what the clock shows
 
   Rect bounds() const override { return Rect::around({}, {10, 10}); }
   void draw(Painter& painter, const Matrix& place, Colour tint) override;

@@ -1,15 +1,27 @@
 #include "lessons/measuring/lengths/length_lesson.h"
 
 #include "engine/scene/tween.h"
+#include "engine/scene/world.h"
 #include "lesson/pieces/lively.h"
 
 namespace {
-constexpr double kGround = -2.9, kTop = 3.4;    // things stand on the ground, with room for the ruler below them
-constexpr double kFloor = -5.1;                 // as low as tall ones can stand
-constexpr double kMiddle = -3.2, kRight = 0.1;  // the head of an open ruler keeps clear of the keys
-constexpr double kUpright = -0.8;               // where the ruler stands beside the thing
-constexpr double kBelowRuler = 4.5;             // higher ones keep to the right of the waiting ruler
+// Where things are, beside a column of keys or above a row of them. Below one that lies is room for the arrow and the ruler.
+struct Room {
+  double left, right, floor;
+  double middle, ground, top;  // where smaller things are, which leave a choice
+};
+constexpr Room kBesideKeys{-9.2, 1.4, -5.2, -1.6, -2.9, 1.8}, kAboveKeys{-9.2, 4.8, -3.45, -2.2, -3.45, 1.8};
+constexpr Vec2 kGuest{8.4, -2};                     // on a board that is as wide as the screen
+constexpr double kArrow = 0.25, kArrowRoom = 0.55;  // from the thing to the middle of the arrow, and to the ruler beyond it
+constexpr double kGap = 0.1;                        // between a thing that stands and the ruler
 }  // namespace
+
+void LengthLesson::prepare() {
+  for (const auto& k : keys) k->setShown(isLong() == (k == keys.back()));
+  boxes->moveTo((isLong() ? keys.back() : keys[0])->child("Boxes")->position());
+  if (isLong()) find("Company")->moveTo(kGuest);
+  if (!marks.empty()) ruler->drawTo(marks[difficulty - 1]);
+}
 
 void LengthLesson::buildStage() {
   ruler->RulerInit();
@@ -24,16 +36,19 @@ void LengthLesson::buildStage() {
   else
     thing->setNaturalSize();
   Vec2& size = thing->object().size;
-  double length = question.length * ruler->mark;
+  const double length = question.length * ruler->mark, high = ruler->body->object().size.y;
   size = size * (length / (question.upright ? size.y : size.x));
-  double bottom = std::max(kFloor, std::min(kGround, kTop - size.y));
-  const bool high = size.y > kBelowRuler;
-  double right = (question.upright && !high ? kUpright : kRight) - size.x / 2, middle = high ? right : std::min<double>(kMiddle, right);
-  thing->object().at = {middle, bottom + size.y / 2};
 
+  const Room& room = isLong() ? kAboveKeys : kBesideKeys;
+  if (isLong()) ruler->moveTo(Vec2(room.left + 2, room.floor + high));  // so that the ends of the longest things aren't at its zero
+  const double right = room.right - (question.upright ? high + kGap : 0), lowest = room.floor + (question.upright ? 0 : high + kArrowRoom);
+  const double floor = std::max(lowest, std::min(room.ground, room.top - size.y));
+  const Vec2 middle(std::max(std::min(room.middle, right - size.x / 2), room.left + size.x / 2), floor + size.y / 2);
+  thing->object().at = middle;
   span->object().size.x = length;
   span->object().turn = question.upright ? 90 : 0;
-  span->object().at = thing->object().at + (question.upright ? Vec2(-size.x / 2 - 0.35, 0) : Vec2(0, size.y / 2 + 0.35));
+  span->object().at = middle - (question.upright ? Vec2(size.x / 2 + kArrow, 0) : Vec2(0, size.y / 2 + kArrow));
+  ruler->rest = middle + (question.upright ? Vec2(size.x / 2 + kGap, -size.y / 2) : Vec2(-size.x / 2, -size.y / 2 - kArrowRoom));
   lively::grow(thing);
 }
 
@@ -45,7 +60,7 @@ void LengthLesson::tellUnit(Ruler_26::Unit unit) {
 // What is measured in metres is large and has a deep voice.
 void LengthLesson::Touched() {
   lively::hop(thing);
-  lively::note(unitText->text == Ruler_26::nameOf(Ruler_26::m) ? 0 : 9);
+  lively::note(question.unit == Ruler_26::m ? 0 : 9);
 }
 
 void LengthLesson::CheckResult() {
@@ -53,23 +68,28 @@ void LengthLesson::CheckResult() {
   judge(isNear(answer->value().value_or(-1)) && unit() == question.unit);
 }
 
-// The ruler goes to the side and opens as far as it is long.
+// The ruler goes to the thing and opens, mark by mark, as far as it is long; the number runs along.
 Routine LengthLesson::showAnswer(bool right) {
   Ref<SceneObject> strip = &ruler->object();
-  Vec2 half = thing->object().size / 2, corner = thing->object().at + (question.upright ? Vec2(half.x, -half.y) : Vec2(-half.x, -half.y));
   stopTweens(strip);
-  move(strip).to(corner).in(0.7);
-  turn(strip).to(question.upright ? 90 : 0).in(0.7);
-  co_await seconds(0.8);
-  for (double opened = ruler->opened(), t = 0; t < 1; t += 0.05) {
-    ruler->RulerHaedMove(opened + (question.length - opened) * t - ruler->opened());
-    co_await seconds(0.02);
-  }
-  ruler->RulerHaedMove(question.length - ruler->opened());
+  move(strip).to(*ruler->rest).in(0.6);
+  turn(strip).to(question.upright ? 90 : 0).in(0.6);
   ruler->measureIn(question.unit);
+  for (double opened = ruler->opened(); ruler->opened() > 2;) {
+    ruler->RulerHaedMove(-std::max(opened / 20, 0.5));
+    co_await nextFrame();
+  }
+  co_await seconds(0.3);
+  const double beat = std::min(0.12, 2.0 / question.length);
+  for (int mark = 2; mark <= question.length; ++mark) {
+    ruler->RulerHaedMove(mark - ruler->opened());
+    if (!right) answer->type(mark);
+    if (mark % 5 == 0) lively::note(mark / 5);
+    co_await seconds(beat);
+  }
   tellUnit(question.unit);
   if (!right) answer->show(question.length);
   lively::hop(thing);
   prove(thing, span, ruler, answer->boxes, unitSlot, unitText);
-  co_await seconds(1.2);
+  co_await seconds(1);
 }

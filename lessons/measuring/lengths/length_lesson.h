@@ -18,9 +18,12 @@ class LengthLesson : public Asks<LengthQuestion> {
   Ref<Ruler_26> ruler;
   Ref<Image> thing, span;  // the span shows which side is asked
   Ref<NumberBoxes> answer;
+  Ref<SceneObject> boxes;       // the answer's, which stand where the keys leave them room:
+  List<Ref<SceneObject>> keys;  // in a column beside high things, or in a row below long ones; each with a place "Boxes"
+  List<float> marks;            // how far they lie apart, for each difficulty; none: as the ruler has them
   Ref<Worded> unitText;
   Ref<Image> unitSlot;  // dotted until the unit is chosen; shown where it is asked
-  FIELDS(LengthLesson, ruler, thing, span, answer, unitText, unitSlot)
+  FIELDS(LengthLesson, ruler, thing, span, answer, boxes, keys, marks, unitText, unitSlot)
   ACTIONS(LengthLesson, UnitChosen, Touched)
 
   virtual void UnitChosen() {}
@@ -32,7 +35,9 @@ class LengthLesson : public Asks<LengthQuestion> {
   virtual bool isNear(int length) const { return length == question.length; }
   virtual std::optional<Ruler_26::Unit> unit() const { return question.unit; }  // the child's; none: not chosen yet
   virtual void askForUnit() {}
+  virtual bool isLong() const { return difficulty == Easy; }  // nothing stands: the board is as wide as the screen
 
+  void prepare() override;
   void buildStage() override;
   Routine showAnswer(bool right) override;
 };

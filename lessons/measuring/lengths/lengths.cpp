@@ -49,6 +49,7 @@ COMPONENT(GameController_36M)
 // The same with a ruler that points where it is pulled, and questions from a table. What is nearly right counts.
 class GameController_213 : public LengthLesson {
  protected:
+  bool isLong() const override { return false; }
   LengthQuestion draw(Random& random) const override { return random.pick(kLengthsB[difficulty - 1]); }
   LengthQuestion forShow() const override { return kLengthsB[0][0]; }
   bool isNear(int length) const override { return std::abs(length - question.length) <= 1; }
@@ -70,7 +71,11 @@ class GameController_36 : public LengthLesson {
   void HideUnitChooseDialog(int unit) { choose(static_cast<Ruler_26::Unit>(unit)); }
 
  protected:
-  void prepare() override { left_ = lengthsC(difficulty); }
+  bool isLong() const override { return false; }
+  void prepare() override {
+    LengthLesson::prepare();
+    left_ = lengthsC(difficulty);
+  }
   LengthQuestion draw(Random& random) const override { return random.pick(left_); }
   LengthQuestion forShow() const override { return kLengthsB[0][0]; }
   bool isNear(int length) const override { return std::abs(length - question.length) < 4; }

@@ -27,11 +27,19 @@ void Ruler_26::RulerInit() {
   openTo(0);
 }
 
+void Ruler_26::drawTo(double newMark) {
+  const double by = newMark / std::exchange(mark, newMark);
+  body->object().size = body->object().size * by;
+  head->scale = head->scale * by;
+  head->at.y *= by;
+  openTo(opened_);
+}
+
 void Ruler_26::RulerHaedMove(double byMarks) { openTo(opened_ + byMarks); }
 
 void Ruler_26::openTo(double marks) {
   opened_ = std::clamp<double>(marks, 2, most);
-  double length = opened_ * mark + kBeyond, wide = head->fullSize().x, high = body->object().size.y;
+  double length = opened_ * mark + kBeyond, wide = head->fullSize().x * head->scale.x, high = body->object().size.y;
   body->amount = length / body->object().size.x;
   head->at.x = length + wide / 2;
   auto grabbed = get<BoxCollider>();
@@ -43,7 +51,7 @@ void Ruler_26::RulerRotate() {
   isWidth = !isWidth;
   stopTweens(&object());
   turn(&object()).to(isWidth ? 0 : 90).in(0.4);
-  const double highest = kTop - head->at.x - head->fullSize().x / 2;
+  const double highest = kTop - head->at.x - head->fullSize().x * head->scale.x / 2;
   if (!isWidth && position().y > highest) move(&object()).to(Vec2(position().x, highest)).in(0.4);
 }
 
@@ -67,13 +75,17 @@ void Ruler_26::onClick(PointerEvent& e) {
 
 void Ruler_26::onBeginDrag(PointerEvent& e) {
   pulls_ = canDraw && onHead(e.pressedAt);
-  grip_ = pulls_ ? object().toOwn(e.pressedAt) - Vec2(opened_ * mark, 0) : position() - e.pressedAt;
+  if (pulls_)
+    grip_ = object().toOwn(e.pressedAt) - Vec2(opened_ * mark, 0);
+  else
+    carried_.take(*this, e.pressedAt);
 }
 
-void Ruler_26::onDrag(PointerEvent& e) {
-  if (pulls_) return pull(e.world);
-  Vec2 to = e.world + grip_;
-  moveTo({std::clamp(to.x, -9.5f, 9.f), std::clamp(to.y, -5.3f, 3.8f)});
+void Ruler_26::onEndDrag(PointerEvent&) {
+  constexpr double kNear = 0.5;
+  if (pulls_ || !carried_.letGo() || !rest || distance(position(), *rest) > kNear) return;
+  move(&object()).to(*rest).in(0.12);
+  lively::note(0);
 }
 
 void RulerController::pull(Vec2 finger) {

@@ -12,17 +12,18 @@ class TapeLesson : public Asks<Question> {
   Ref<Ruler_26> ruler;
   List<Ref<ItemMove>> items;
   Ref<NumberBoxes> answer;
-  List<Ref<Worded>> given;  // one for each box: shown in its place where the number isn't asked
-  Ref<SceneObject> end;     // stands where the tape ends
-  List<Ref<Image>> icons;   // what the boxes count
-  FIELDS(TapeLesson, ruler, items, answer, given, end, icons)
+  List<Ref<Worded>> given;       // one for each box: shown in its place where the number isn't asked
+  Ref<SceneObject> end;          // stands where the tape ends
+  List<Ref<Image>> icons;        // what the boxes count
+  List<Ref<SceneObject>> halos;  // below the things to be taken
+  FIELDS(TapeLesson, ruler, items, answer, given, end, icons, halos)
   ACTIONS(TapeLesson, Counted, SlideAgain)
 
   virtual void Counted() {}       // copies were laid or taken away
   virtual void SlideAgain() = 0;  // the tape was tapped
 
  protected:
-  // Shows a thing so many marks long at its home.
+  // Shows a thing so many marks long on its shelf.
   void layOut(int item, const std::string& picture, int length) {
     Ref<Image> image = items[item]->template get<Image>();
     image->picture = icons[item]->picture = picture;
@@ -30,7 +31,9 @@ class TapeLesson : public Asks<Question> {
     Vec2& size = image->object().size;
     size = size * (length * ruler->mark / size.x);
     if (homes_.count() <= item) homes_.push_back(items[item]->object().at);
-    items[item]->startAt(homes_[item]);
+    items[item]->startAt(homes_[item] + Vec2(0, size.y / 2));
+    halos[item]->moveTo(items[item]->position());
+    halos[item]->size = size + Vec2(1.2, 0.8);
   }
   void ask(int box, bool asked) {
     answer->boxes[box]->setShown(asked);
@@ -46,16 +49,17 @@ class TapeLesson : public Asks<Question> {
   Routine sliding(double length) {
     while (ruler->opened() > 2) {
       ruler->RulerHaedMove(-1.4);
-      end->moveTo(ruler->position() + Vec2(ruler->opened() * ruler->mark, -0.475));
+      showEnd();
       co_await nextFrame();
     }
     lively::note(7);
     while (ruler->opened() < length - 1e-6) {
       ruler->RulerHaedMove(std::min(0.7, length - ruler->opened()));
-      end->moveTo(ruler->position() + Vec2(ruler->opened() * ruler->mark, -0.475));
+      showEnd();
       co_await nextFrame();
     }
   }
+  void showEnd() { end->moveTo(ruler->position() + Vec2(ruler->opened() * ruler->mark, 0.7)); }
   Ticket sliding_;
   List<Vec2> homes_;
 };

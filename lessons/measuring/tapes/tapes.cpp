@@ -1,4 +1,5 @@
 // Lesson 26: how many things lie along the tape, and how long is it?
+#include "lesson/pieces/count_up.h"
 #include "lesson/pieces/lively.h"
 #include "lessons/measuring/tapes/tape_lesson.h"
 
@@ -43,15 +44,20 @@ class GameController_26M : public TapeLesson<TapeQuestion> {
     given[1]->text = std::to_string(question.total());
   }
 
-  // So many of them lie along the tape.
+  // So many of them lie along the tape, and so far they reach.
   Routine showAnswer(bool right) override {
     items[0]->startAt(items[0]->object().at);
-    for (int i = 1; i <= question.count; ++i) {
+    for (int i = 0; i < question.count; ++i) {
       items[0]->lay();
-      given[0]->text = std::to_string(i);
-      co_await seconds(0.3);
+      co_await seconds(0.1);
     }
-    if (!right) answer->show(question.count, 0), answer->show(question.total(), 1);
+    co_await seconds(0.3);
+    get<CountUp>()->place = {0.5f, 1 + 0.35f / items[0]->object().size.y};  // above each, so that the marks stay free
+    co_await get<CountUp>()->count(items[0]->row());
+    given[0]->text = std::to_string(question.count);
+    if (!right) answer->show(question.count, 0);
+    lively::hop(end);
+    if (!right) answer->show(question.total(), 1);
     prove(ruler, end, items[0]->row(), answer->boxes, given);
     co_await seconds(1);
   }

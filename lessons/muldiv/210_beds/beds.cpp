@@ -31,6 +31,7 @@ class GameCountroller_210 : public Asks<Times> {
  protected:
   Times draw(Random& random) const override { return {random.pick(kTables), random.between(2, 9)}; }
   Times forShow() const override { return {4, 3}; }
+  bool isAnswered() const override { return filled() > 0; }
 
   // Easy and Normal fill columns as high as the table's number, Hard fills rows.
   void buildStage() override {
@@ -55,7 +56,7 @@ class GameCountroller_210 : public Asks<Times> {
       write(count);
     };
     co_await proof::steps(right ? filled() : wanted(), grow, answerText);
-    prove(board, answerText, indicatorHortxt, indicatorVerTxt);
+    prove(board, qText->object().parent(), answerText->object().parent(), indicatorHortxt, indicatorVerTxt);
     co_await seconds(0.8);
   }
 

@@ -1,11 +1,11 @@
 // Lesson 313, division with a rest: how many slices with so long a rim go round a pizza; then with a dial, and answers that are typed.
 #include "engine/ui/button.h"
-#include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "lesson/keys/number_boxes.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/pieces/sector_dial.h"
 #include "lesson/stage_lesson.h"
+#include "lessons/muldiv/313_slices/pizza_slices.h"
 
 namespace {
 struct Division {
@@ -18,32 +18,38 @@ struct Division {
 
 class GameController_313 : public Asks<Division> {
  public:
-  Ref<Image> Pizza;
-  Ref<Worded> Formula, ArcLengthText;
+  Ref<PizzaSlices> Pizza;
+  Ref<Worded> Formula, ArcLengthText, CircumferenceText;
   List<Ref<Button>> AnswerButtons;
   Ref<SceneObject> sliceKeys;
-  FIELDS(GameController_313, Pizza, Formula, ArcLengthText, AnswerButtons, sliceKeys)
+  FIELDS(GameController_313, Pizza, Formula, ArcLengthText, CircumferenceText, AnswerButtons, sliceKeys)
   ACTIONS(GameController_313, Slice, Answer)
 
+  // As long as another one fits.
   void Slice(int by) {
-    UpdatePizza(std::clamp(UserDivisor + by, 0, 10));
-    lively::note(UserDivisor - 1);
+    const int slices = Pizza->laid + by;
+    if (slices < 1 || slices > question.divisor) return lively::nod(Pizza);
+    UpdatePizza(slices);
+    lively::note(slices - 1);
   }
   void Answer(int index) {
     SelectedAnswer = index;
-    AnswerButtons[index]->chosen = true;
     judge(numbers[index] == question.divisor);
   }
 
  protected:
   Division draw(Random& random) const override {
-    return {random.between(byLevel(difficulty, 20, 200, 20), byLevel(difficulty, 99, 699, 99)), random.between(2, 9)};
+    while (true) {
+      Division d{random.between(byLevel(difficulty, 20, 200, 20), byLevel(difficulty, 99, 699, 99)), random.between(2, 9)};
+      if (d.rest() < d.quotient()) return d;  // or one slice more would go round than the sum says
+    }
   }
   Division forShow() const override { return {25, 3}; }
 
   void prepare() override { sliceKeys->setShown(difficulty != Hard); }
   void buildStage() override {
     Formula->text = say(question.dividend, " ÷ ? = ", question.quotient(), " … ", question.rest());
+    CircumferenceText->text = say(question.dividend, " cm");
     numbers.clear();
     for (int i = 0; i < AnswerButtons.count(); ++i) {
       int wrong = 0;
@@ -53,37 +59,48 @@ class GameController_313 : public Asks<Division> {
     numbers[isForShow() ? 0 : chance().between(0, numbers.count() - 1)] = question.divisor;
     for (int i = 0; i < numbers.count(); ++i) {
       AnswerButtons[i]->text = std::to_string(numbers[i]);
-      AnswerButtons[i]->chosen = false;
+      AnswerButtons[i]->colour = style::white;
     }
-    UpdatePizza(difficulty == Hard ? 0 : 1);
+    Pizza->whole = question.dividend;
+    Pizza->each = question.quotient();
+    Pizza->isCut = difficulty != Hard;
+    Pizza->showsRest = false;
+    UpdatePizza(difficulty == Hard ? question.divisor : 1);
   }
-  // Slice after slice, as many as the child said; the right number then fills the pizza with the rest.
+
+  // Slice after slice, as many as the child said; then slices come or go until the pizza is full but for the rest.
   Routine showAnswer(bool right) override {
-    prove(Pizza, ArcLengthText, Formula->object().parent());
+    const Ref<Button>&tapped = AnswerButtons[SelectedAnswer], &wanted = AnswerButtons[numbers.find(question.divisor)];
+    tapped->colour = right ? style::sun : style::wrong;
+    prove(Pizza, ArcLengthText->object().parent(), CircumferenceText->object().parent(), Formula->object().parent(), tapped, wanted);
+    Pizza->isCut = true;
     for (int slices = 1; slices <= numbers[SelectedAnswer]; ++slices) {
       UpdatePizza(slices);
       lively::note(slices - 1);
-      co_await seconds(0.35);
+      co_await seconds(0.3);
     }
-    co_await seconds(0.4);
+    co_await seconds(0.5);
+    while (Pizza->laid != question.divisor) {
+      UpdatePizza(Pizza->laid + (Pizza->laid < question.divisor ? 1 : -1));
+      lively::note(Pizza->laid - 1);
+      co_await seconds(0.3);
+    }
+    Pizza->showsRest = true;
+    wanted->colour = style::sun;
     Formula->text = say(question.dividend, " ÷ ", question.divisor, " = ", question.quotient(), " … ", question.rest());
-    if (right) {
-      Pizza->amount = 1;
-      lively::hop(Pizza);
-    }
-    co_await seconds(0.9);
+    punchScale(Formula, 1.1).in(0.4);
+    lively::hop(Pizza);
+    co_await seconds(1);
   }
 
  private:
   void UpdatePizza(int slices) {
-    UserDivisor = slices;
-    int length = slices * question.quotient();
-    Pizza->amount = std::min(1.0f, static_cast<float>(length) / static_cast<float>(question.dividend));
-    ArcLengthText->text = say(length, " cm");
-    punchScale(Pizza, 1.06).in(0.25);
+    Pizza->laid = slices;
+    ArcLengthText->text = say(Pizza->length(), " cm");
+    punchScale(Pizza, 1.04).in(0.25);
   }
   List<int> numbers;  // on the buttons
-  int UserDivisor = 1, SelectedAnswer = 0;
+  int SelectedAnswer = 0;
 };
 COMPONENT(GameController_313)
 
@@ -112,7 +129,7 @@ class GameController_313_2 : public Asks<Division> {
   }
   Routine showAnswer(bool right) override {
     dial->open(question.dividend, question.divisor);
-    prove(dial, answer->boxes);
+    prove(dial, questionText->object().parent(), answer->boxes);
     for (int i = 1; i <= question.quotient(); ++i) {
       dial->mark(i * question.divisor);
       lively::note(i - 1);

@@ -1,10 +1,12 @@
 // Lesson 34, what division means: how many rods of one length fill a rectangle. At the easiest level the child lays them; later they fly in as typed.
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "lesson/keys/answer_panel.h"
 #include "lesson/keys/number_boxes.h"
 #include "lesson/pieces/area_board.h"
 #include "lesson/pieces/drag_piece.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 
 namespace {
@@ -49,6 +51,7 @@ class BoardLineController_34 : public Asks<Division> {
 
   void buildStage() override {
     board->setTo(0, 0);
+    board->counted = 0;
     board->compareWith(question.divisor, question.quotient);
     questionText->text = say(question.divisor * question.quotient, " ÷ ", question.divisor, " =");
     rod->get<Image>()->picture = say("toy-grid:", question.divisor, ":1:right");
@@ -60,24 +63,27 @@ class BoardLineController_34 : public Asks<Division> {
     answer->open();
   }
 
-  // Rods fly into the rows, as many as the child says.
+  // Rods fly into the rows, as many as the child says. Those that fill the rectangle are counted.
   Routine showAnswer(bool right) override {
-    int typed = std::clamp(answer->value().value_or(1), 1, board->rows);
-    prove(board, rod, answer->boxes);
+    const int typed = std::clamp(answer->value().value_or(1), 1, board->rows);
+    prove(board, rod, answerCard(questionText));
     if (difficulty != Easy)
       for (int i = 1; i <= typed; ++i) {
         rod->moveTo(rod->home());
-        co_await finished(move(rod).to(board->corner(question.divisor / 2.0, i - 0.5)).in(0.3).ease(Ease::CubicInOut));
+        co_await finished(move(rod).to(board->corner(question.divisor / 2.0, i - 0.5)).in(std::min(0.3, 2.0 / typed)).ease(Ease::CubicInOut));
         board->setTo(question.divisor, i);
         lively::note(i - 1);
       }
     rod->hide();
-    if (!right) {
-      co_await seconds(0.6);
-      board->setTo(question.divisor, question.quotient);
-      answer->show(question.quotient);
-    }
-    co_await seconds(0.8);
+    co_await seconds(0.5);
+    auto count = [this](int rods) {
+      board->setTo(question.divisor, std::max(rods, std::min(board->high, question.quotient)));
+      board->counted = rods;
+      answer->type(rods);
+    };
+    co_await proof::steps(question.quotient, count, answer->boxes[0]);
+    if (!right) answer->show(question.quotient);
+    co_await seconds(0.6);
   }
 };
 COMPONENT(BoardLineController_34)

@@ -26,13 +26,17 @@ class GameController_45 : public Asks<Division> {
   List<Ref<Button>> shareBtn;
   Ref<Transform> breadPos;  // of the first loaf
   Ref<NumberBoxes> answer;  // the share and the rest
-  FIELDS(GameController_45, board, flying, rooms, board_BreadCntText, breadCntText, roomCntText, pressCntText, shareBtn, breadPos, answer)
+  Ref<SceneObject> inadequateMessage;
+  Ref<Worded> inadequateMessageText;
+  FIELDS(GameController_45, board, flying, rooms, board_BreadCntText, breadCntText, roomCntText, pressCntText, shareBtn, breadPos, answer, inadequateMessage,
+         inadequateMessageText)
   ACTIONS(GameController_45, DividPacking)
 
   // So many to every room.
   void DividPacking(int which) {
     int size = kSizes[which], all = size * question.rooms;
-    if (all > left) return void(shakeMove(shareBtn[which], {0.15, 0}).in(0.4));
+    if (all > left) return ShowInadequateMessage(which);
+    inadequateMessage->hide();
     ++pressCnt[which];
     pressCntText[which]->text = difficulty == Hard ? "?" : std::to_string(pressCnt[which]);
     flying->assemble(question.rooms);
@@ -67,6 +71,7 @@ class GameController_45 : public Asks<Division> {
     roomCntText->text = std::to_string(question.rooms);
     for (int i = 0; i < rooms.count(); ++i) rooms[i]->setShown(i < question.rooms);
     flying->assemble(0);
+    inadequateMessage->hide();
     answer->open();
     layOut();
     writeRooms();
@@ -82,11 +87,24 @@ class GameController_45 : public Asks<Division> {
       answer->show(question.shareNumber(), 0);
       answer->show(question.remainderNumber(), 1);
     }
-    prove(answer->boxes, rooms, board_BreadCntText);
+    prove(board->object().parent(), rooms, breadCntText->object().parent());
     co_await seconds(1);
   }
 
  private:
+  // Beside the key: why nothing happens.
+  void ShowInadequateMessage(int which) {
+    shakeMove(shareBtn[which], {0.15, 0}).in(0.4);
+    inadequateMessageText->say(say("Multi&Div-Div3digitnumbersB-45_inadequzteText", kSizes[which]));
+    inadequateMessage->moveTo({inadequateMessage->position().x, shareBtn[which]->position().y});
+    inadequateMessage->show();
+    hiding.stop();
+    hiding = run(HideMessage());
+  }
+  Routine HideMessage() {
+    co_await seconds(2);
+    inadequateMessage->hide();
+  }
   void layOut() {
     board_BreadCntText->text = std::to_string(left);
     board->assemble(std::min(left, kShown));
@@ -97,5 +115,6 @@ class GameController_45 : public Asks<Division> {
   }
   int left = 0, share = 0;
   List<int> pressCnt;
+  Ticket hiding;
 };
 COMPONENT(GameController_45)

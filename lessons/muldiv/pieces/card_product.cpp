@@ -21,6 +21,10 @@ void CardProduct::buildStage() {
   markNext();
 }
 
+bool CardProduct::isAnswered() const {
+  return std::ranges::count_if(answerNums, [](int digit) { return digit >= 0; }) > (givesOnes() ? 1 : 0);
+}
+
 int CardProduct::nextPlace() const {
   int place = answerNums.count() - 1;
   while (place >= 0 && answerNums[place] >= 0) --place;
@@ -73,7 +77,7 @@ void CardProduct::giveHint() {
   Vec2 place = answerCards[next]->position();
   hintCard->show();
   hintCard->moveTo(place);
-  move(hintCard).to(place + Vec2(0, 1.75)).in(0.5).ease(Ease::BackOut);
+  move(hintCard).to(place + Vec2(0, 1.75 * hintCard->object().scale.y)).in(0.5).ease(Ease::BackOut);
 }
 
 void CardProduct::ClearBtnClicked() {

@@ -32,7 +32,7 @@ TEST(Lesson15, ButterfliesAddUpAndTakeAway) {
 
 TEST(Lesson15, AChildWhoNeverFiresIsTakenBackAfterTheFirstQuestion) {
   TestLesson lesson("Numbers-1~50-15");
-  EXPECT_FALSE(lesson.verdict(90));
+  lesson.play.until([] { return bool(find("alertObject")); }, 90);
   lesson.play.tap("Ok");
   lesson.play.until([] { return sceneName() == "StartMenu"; });
 }

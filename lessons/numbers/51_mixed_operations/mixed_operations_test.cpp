@@ -116,6 +116,22 @@ TEST(Lesson51, PlaysToItsEndAndOnlyTheLastResultCounts) {
   }
 }
 
+TEST(Lesson51, TheVerdictShowsATrueWayToTheResult) {
+  for (int difficulty : {1, 3}) {
+    Board board(difficulty);
+    for (bool right : {false, true}) {  // the child's own steps are false both times
+      const Stones question = board.sum(0);
+      const double value = *evaluate(joined(question));
+      board.answer(right);
+      board.play.until([] { return GameResult::isShowingResult; });
+      EXPECT_EQ(joined(board.sum(0)), joined(question));
+      for (int steps = 1; steps < (board.hard ? 3 : 2); ++steps) EXPECT_NEAR(*evaluate(joined(board.sum(steps))), value, 1e-3);
+      EXPECT_EQ(board.written("Rows/2/Answer"), std::to_string(std::lround(value)));
+      board.verdict();
+    }
+  }
+}
+
 TEST(Lesson51, OneOperationIsOpenAtATimeAndStartingOverGoesBackToTheQuestion) {
   Board board(2);
   Stones question = board.sum(0);

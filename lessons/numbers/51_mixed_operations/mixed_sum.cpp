@@ -53,7 +53,7 @@ class Draft {
     Stones left = stones_;
     while (left.count() > 1) {
       int i = firstOperation(left);
-      double result = evaluate(bare(left[i]) + left[i + 1] + bare(left[i + 2])).value_or(-1);
+      double result = resultOf(left, i);
       if (result < 0 || result != std::trunc(result)) return false;
       left = afterStep(left, i, std::to_string(static_cast<int>(result)));
     }
@@ -138,6 +138,8 @@ int firstOperation(const Stones& sum) {
     if (sum[i + 1] == "×" || sum[i + 1] == "÷") return i;
   return 0;
 }
+
+double resultOf(const Stones& sum, int index) { return evaluate(bare(sum[index]) + sum[index + 1] + bare(sum[index + 2])).value_or(-1); }
 
 Stones afterStep(Stones sum, int index, std::string result) {
   auto from = sum.begin() + index, to = from + 3;

@@ -20,6 +20,9 @@ MixedSum drawMixedSum(int difficulty, Random& random);
 // The operation that comes first: in brackets, then × and ÷, then + and −, from left to right. `index` is the place of its first number.
 int firstOperation(const Stones& sum);
 
+// What comes out of the operation that begins there.
+double resultOf(const Stones& sum, int index);
+
 // What is left when the operation that begins at `index` is replaced by what the child takes for its result. A bracket that the operation
 // holds only one end of stays with the result.
 Stones afterStep(Stones sum, int index, std::string result);

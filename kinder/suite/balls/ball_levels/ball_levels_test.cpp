@@ -34,6 +34,7 @@ TEST(BallLevels, AllBallsStayInTheBoxAndNoneFallAfterTheLastSet) {
         EXPECT_TRUE(ball->position().x > -7.8 && ball->position().x < 3.8 && ball->position().y > -4.8 && ball->position().y < 3.3)
             << "set " << set << ": " << ball->position().x << ", " << ball->position().y;
       }
+    lesson.touched();
     lesson.play.tap("Keys/Next");
   }
   EXPECT_EQ(shownIn("Balls"), 0);
@@ -49,12 +50,12 @@ TEST(BallLevels, DotsMarkTheCornersAndTheRoundBoardFollows) {
   };
   lesson.play.tap("Keys/Next");
   EXPECT_EQ(marked(), (List<int>{9, 11, 25, 27}));
-  EXPECT_EQ(findFirst<LevelBoard>()->counter->text, "Question no:   2");
+  EXPECT_EQ(findFirst<LevelBoard>()->counter->text, "2번 문제");
   for (int press = 2; press <= 29; ++press) lesson.play.tap("Keys/Next");
   EXPECT_EQ(marked(), (List<int>{1, 10, 11}));
   EXPECT_EQ(shownIn("Dots"), 17);
   lesson.play.tap("Keys/Next");
-  EXPECT_TRUE(marked().empty());
+  EXPECT_EQ(marked(), (List<int>{10, 12, 26, 28})) << "it begins anew";
 }
 
 namespace {
@@ -77,6 +78,7 @@ TEST(BallLevels, WrongAnswersComeOnceMoreAndChangeNoScore) {
     EXPECT_TRUE(play.shows("SecondLook/Panel"));
     EXPECT_FALSE(play.shows("alertObject"));
     play.tap("SecondLook/Panel/Review");
+    lesson.untilRead();
     EXPECT_EQ(lesson.controller()->totalStageCount, 2);
     EXPECT_EQ(shownIn("Balls") + shownIn("Balls2"), 4);  // the second question without the level's two more
     countAll(play, true);

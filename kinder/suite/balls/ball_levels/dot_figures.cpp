@@ -19,10 +19,10 @@ class MBoardLvlMgr : public LevelBoard {
   FIELDS(MBoardLvlMgr, board, dots, plain, marked)
 
   void next() override {
+    if (repeats && level == levels.count()) level = 0;
     ++level;
-    counter->text = counts + std::to_string(level);
+    tellLevel();
     for (const auto& dot : dots) dot->picture = plain;
-    if (level > levels.count()) return;
     List<int> row = StringUtil::SplitStringToIntArray(levels[level - 1], '.');
     lay(row[0]);
     for (int i = 1; i < row.count(); ++i) {

@@ -2,9 +2,9 @@
 #include "engine/ui/image.h"
 #include "engine/ui/slider.h"
 #include "kinder/pieces/counted.h"
+#include "kinder/pieces/second_look.h"
 #include "lesson/pieces/count_up.h"
 #include "lesson/pieces/lively.h"
-#include "lesson/stage_lesson.h"
 
 namespace {
 struct G2subQus {
@@ -13,16 +13,16 @@ struct G2subQus {
   int answer() const { return plusSign ? oneDigit + twoDigit : oneDigit - twoDigit; }
   bool operator==(const G2subQus&) const = default;
 };
-constexpr double kBall = 0.72;  // from one to the next
+constexpr double kBall = 0.88;  // from one to the next
 }  // namespace
 
-class G2Qus : public Asks<G2subQus> {
+class G2Qus : public LooksAgain<G2subQus> {
  public:
   bool isDifficult = false;       // sums up to ten instead of five
   List<Ref<Image>> balls;         // ten, from the right; they lean on the pusher
   Ref<Transform> triangle;        // what lies left of it is on board
   Ref<Slider> slider;             // how many are not
-  int sliderPos = 5;              // where it begins
+  int sliderPos = 10;             // where it begins: nobody is on board
   Ref<SceneObject> mover;         // the pusher
   List<std::string> sprite;       // two kinds of balls, which change their parts from question to question
   Ref<SceneObject> sum;           // drops in
@@ -42,7 +42,8 @@ class G2Qus : public Asks<G2subQus> {
 
  protected:
   // Five sums, then five times taking away.
-  G2subQus draw(Random& random) const override {
+  G2subQus ask() const override {
+    Random& random = chance();
     int most = isDifficult ? 10 : 5;
     if (stageCount <= 5) {
       int first = random.between(1, most - 1);
@@ -54,7 +55,7 @@ class G2Qus : public Asks<G2subQus> {
 
   void prepare() override { sumPlace = sum->position(); }
 
-  void buildStage() override {
+  void layOut() override {
     const std::string &first = sprite[stageCount % 2], &second = sprite[1 - stageCount % 2];
     for (int i = 0; i < balls.count(); ++i) balls[i]->picture = balls.count() - i <= question.oneDigit ? first : second;
     one->show(question.oneDigit, first);
@@ -67,6 +68,7 @@ class G2Qus : public Asks<G2subQus> {
   }
 
   void update() override {
+    Asks::update();
     double goal = pushedTo(), now = mover->position().x;
     rollTo(std::abs(goal - now) < 0.01 ? goal : now + (goal - now) * std::min(14 * Time::delta, 1.0));
     if (int before = answer->number(); before != GetBallCount()) {
@@ -86,7 +88,13 @@ class G2Qus : public Asks<G2subQus> {
     std::ranges::reverse(onBoard);
     co_await get<CountUp>()->count(onBoard);
     prove(carrier, onBoard, sum);
-    co_await seconds(0.4);
+    // It rocks, and toots.
+    punchMove(carrier, {0, 0.25}).in(0.7);
+    for (const auto& ball : onBoard) punchMove(ball, {0, 0.25}).in(0.7);
+    for (int toot : {4, 7}) {
+      lively::note(toot);
+      co_await seconds(0.3);
+    }
   }
 
  private:
@@ -99,7 +107,6 @@ class G2Qus : public Asks<G2subQus> {
       double at = x - kBall * (i + 0.5);
       balls[i]->moveTo(Vec2(at, balls[i]->position().y));
       balls[i]->object().turn = static_cast<float>(-at / (kBall / 2) / kDegree);
-      balls[i]->object().opacity = at < triangle->position().x ? 1 : 0.5f;  // what is on board counts
     }
   }
 

@@ -10,7 +10,7 @@ int answer() { return find("Sum")->child("Sign")->get<Image>()->picture == "sign
 // With a finger on the slider's handle.
 void push(Play& play, int count) {
   Ref<Slider> slider = find("Slider")->get<Slider>();
-  auto handle = [&](double left) { return slider->position() + Vec2((left - 5) * 0.72, 0); };
+  auto handle = [&](double left) { return slider->position() + Vec2((left - 5) * 0.88, 0); };
   play.dragFrom(handle(slider->value()), handle(10 - count));
   play.seconds(0.5);
   EXPECT_EQ(number("Answer"), count);

@@ -36,6 +36,7 @@ class Ball22 : public Asks<int> {
   void buildStage() override {
     caught = 0;
     numbers->open();
+    numbers->sleep();  // until there is something to count
     for (const auto* group : {&balls, &ansballs})
       for (const auto& ball : *group) ball->hide();
     endPos->at.y = static_cast<float>(chance().between(-80, 249));
@@ -75,7 +76,7 @@ class Ball22 : public Asks<int> {
 
   void catchIt(const Ref<Image>& ball) {
     if (caught < 0) return;
-    ++caught;
+    if (++caught == 1) numbers->open();
     ball->hide();
     lively::hop(glove);
     glove->get<AudioSource>()->play();

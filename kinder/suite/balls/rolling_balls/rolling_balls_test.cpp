@@ -24,6 +24,13 @@ TEST(RollingBalls, AllThatWereCaughtAreCounted) {
   });
 }
 
+TEST(RollingBalls, BeforeTheFirstBallIsCaughtThereIsNothingToAnswer) {
+  TestLesson lesson("RollingBalls");
+  for (int taps = 0; taps < 4; ++taps, lesson.play.seconds(1)) lesson.play.tapAt(find("NumberPad")->child("Keys/5")->position());
+  EXPECT_EQ(shownIn("AnswerBalls"), 0);
+  EXPECT_EQ(lesson.controller()->stageCount, 1);
+}
+
 TEST(RollingBalls, AnEarlyAnswerIsJudgedByTheBallsCaughtSoFar) {
   TestLesson lesson("RollingBalls");
   lesson.play.seconds(7.5);  // the second one has arrived, the others are on their way

@@ -124,7 +124,7 @@ class CardMover : public LvlManagerNC {
     result->hide();
     if (level > 0) slide(level, 0);
     slide(++level, 1);
-    counter->text = counts + std::to_string(level);
+    tellLevel();
     again->picture = "next";
     again->interactable = level < levels.count();
   }

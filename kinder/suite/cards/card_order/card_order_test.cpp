@@ -29,6 +29,8 @@ TEST(CardOrder, CardsDraggedOntoEachOtherChangePlaces) {
         play.dragFrom(cards[from]->position(), cards[to]->position());
         play.seconds(0.3);
       });
+    findFirst<StageLesson>()->heardSomebody();
+    play.frames(1);
     play.tap("Keys/Check");
   });
 }
@@ -52,6 +54,7 @@ TEST(CardOrder, TwoTapsExchangeCards) {
         tap(from), tap(to);
         lesson.play.seconds(0.2);
       });
+    lesson.touched();
     lesson.play.tap("Keys/Check");
     EXPECT_EQ(lesson.verdict(), right);
   }

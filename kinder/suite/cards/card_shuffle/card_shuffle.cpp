@@ -17,17 +17,17 @@ class NumberCardG1shuffle : public FreeBoard {
  public:
   List<Ref<Image>> cards, covers;
   List<Ref<SceneObject>> places;  // the grid
-  FIELDS(NumberCardG1shuffle, cards, covers, places)
+  Ref<Image> wanted;              // the card that is looked for
+  FIELDS(NumberCardG1shuffle, cards, covers, places, wanted)
   ACTIONS(NumberCardG1shuffle, Reset, Check)
 
   void Reset() { ResetGame(); }
 
-  // Shows them all. The one that was touched bows.
+  // Shows them all. The wanted one spins when it was found; another one only nods, and then the wanted one hops.
   void Check(int card) {
     if (!covers[card]->isShown()) return;
     for (const auto& cover : covers) cover->hide();
-    lively::hop(cards[card]);
-    lively::note(card * 2);
+    run(Tell(card));
   }
 
  protected:
@@ -42,6 +42,23 @@ class NumberCardG1shuffle : public FreeBoard {
   }
 
  private:
+  Routine Tell(int card) {
+    if (cards[card]->picture == wanted->picture) {
+      lively::ring(cards[card]->position(), style::sun);
+      lively::spin(cards[card]);
+      for (int note : {4, 7, 9}) {
+        lively::note(note);
+        co_await seconds(0.15);
+      }
+      co_return;
+    }
+    lively::nod(cards[card]);
+    lively::note(0);
+    co_await seconds(0.6);
+    for (const auto& other : cards)
+      if (other->picture == wanted->picture) lively::hop(other), lively::ring(other->position());
+  }
+
   // Three times within ten seconds.
   Routine StartShuffle(double pause) {
     for (double time = pause; time < 10; time += 3) {

@@ -32,13 +32,24 @@ class CardCompare : public Component {
     asked = comparison;
     question->picture = say("number-card:", asked.number, ":ink:dots");
     sign->picture = asked.sign == '<' ? "game_sign_inequality" : "game_sign_inequality2";
+    question->object().scale = {1, 1};
     ground->colour = style::sky;
   }
   Ref<DragPiece> answer() const { return DragPiece::on(place); }
+  static constexpr double kGrown = 1.12, kShrunk = 0.72;
+
   bool CheckAns() {
     bool right = asked.fits(answer()->get<CardDrag>()->number);
     ground->colour = right ? style::sun : style::wrong;
     return right;
+  }
+  // The sign opens towards the greater one.
+  void openTowardsGreater(const Ref<CardDrag>& card) {
+    bool greater = card->number > asked.number;
+    ground->colour = style::sun;
+    scale(card).to(greater ? kGrown : kShrunk).in(0.3).ease(Ease::BackOut);
+    scale(question).to(greater ? kShrunk : kGrown).in(0.3).ease(Ease::BackOut);
+    lively::nod(sign);
   }
 };
 COMPONENT(CardCompare)
@@ -88,12 +99,17 @@ class NumberCardQus : public Asks<number_cards::Row> {
 
   Routine showAnswer(bool right) override {
     co_await seconds(1);
+    List<Ref<CardDrag>> answer = rightOrder();
     if (!right) {
-      layAnswerOut();
-      co_await seconds(0.8);
+      for (int k = 0; k < answer.count(); ++k) move(answer[k]).to(ansSlot[k]->place->position()).in(0.4).ease(Ease::CubicInOut);
+      co_await seconds(0.6);
     }
-    for (const auto& at : inUse(ansSlot)) prove(at);
-    for (const auto& card : inUse(cards)) prove(card);
+    for (int k = 0; k < answer.count(); ++k) {
+      ansSlot[k]->openTowardsGreater(answer[k]);
+      lively::note(2 * k);
+      prove(ansSlot[k], answer[k]);
+      co_await seconds(0.6);
+    }
   }
 
  private:
@@ -148,8 +164,8 @@ class NumberCardQus : public Asks<number_cards::Row> {
     judge(right == question.cards.count());
   }
 
-  // Only one order of the cards fits all places.
-  void layAnswerOut() {
+  // Only one fits all places.
+  List<Ref<CardDrag>> rightOrder() const {
     List<Ref<CardDrag>> order(inUse(cards).begin(), inUse(cards).end());
     std::ranges::sort(order, {}, &CardDrag::number);
     auto fits = [&] {
@@ -158,7 +174,7 @@ class NumberCardQus : public Asks<number_cards::Row> {
       return true;
     };
     while (!fits()) std::ranges::next_permutation(order, {}, &CardDrag::number);
-    for (int k = 0; k < order.count(); ++k) move(order[k]).to(ansSlot[k]->place->position()).in(0.4).ease(Ease::CubicInOut);
+    return order;
   }
 };
 COMPONENT(NumberCardQus)

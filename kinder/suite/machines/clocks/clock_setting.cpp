@@ -9,6 +9,7 @@
 class ClockLookUp : public ClockController, public TakesPresses {
  public:
   ClockLookUp() { step = 5; }
+  bool dragsAtOnce() const override { return false; }  // a tap that trembles stays one
   void onPress(PointerEvent& e) override { onDrag(e); }
 };
 COMPONENT(ClockLookUp)

@@ -19,6 +19,7 @@ TEST(WindCount, StoppedAtTheRodsNumberIsRight) {
 TEST(WindCount, ABreathStartsItAndAtTenItStopsByItself) {
   TestLesson lesson("WindCount", 3);
   Microphone::pretend([] { return 0.05; });  // a level of 20
+  lesson.play.tap("Keys/Blow");
   lesson.play.until([] { return counted() == "1"; });
   double first = Time::now;
   Microphone::pretend([] { return 0.0; });

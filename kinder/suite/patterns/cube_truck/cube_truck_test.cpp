@@ -51,6 +51,15 @@ TEST(CubeTrucks, TheCubeThatGoesOnWithThePatternIsRight) {
   });
 }
 
+TEST(CubeTrucks, TheHandTapsTheMissingCubeInTime) {
+  for (std::uint64_t seed = 1; seed <= 8; ++seed) {
+    TestLesson lesson("Kids1_8Truck", 1, seed);
+    lesson.play.until([&] { return find("Hand") && find("Hand")->get<Image>()->picture == "hand:pressing"; });
+    lesson.play.tapAt(find("Hand")->position());
+    EXPECT_TRUE(lesson.verdict(8)) << seed;
+  }
+}
+
 TEST(CubeTrucks, TwoQuickTapsAreOneAnswerAndEachTruckKeepsItsCube) {
   TestLesson lesson("Kids1_8Truck");
   lesson.play.seconds(1);

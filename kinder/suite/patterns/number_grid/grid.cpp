@@ -14,10 +14,10 @@ int roomInRow(const Turn& turn, Windows lit, int row) {
   return room;
 }
 
-Answers solve(const Turn& turn) {
+Answers solve(const Turn& turn, Windows taken) {
   Answers found;
   for (Windows lit = 1; lit < window(turn.columns() * turn.rows()); ++lit) {
-    bool fits = true;
+    bool fits = (lit & taken) == taken;
     for (int row = 0; fits && row < turn.rows(); ++row) fits = roomInRow(turn, lit, row) == 0;
     for (int column = 0; fits && column < turn.columns(); ++column) fits = roomInColumn(turn, lit, column) == 0;
     if (!fits) continue;

@@ -29,5 +29,5 @@ struct Answers {
   Windows one = 0;  // an answer
   Windows any = 0;  // all windows that belong to some answer
 };
-Answers solve(const Turn& turn);
+Answers solve(const Turn& turn, Windows taken = 0);  // only those with these windows
 }  // namespace number_grid

@@ -47,6 +47,11 @@ class GridController : public Asks<number_grid::Turn> {
     right = right && number_grid::roomInRow(question, answer, row) >= 0 && number_grid::roomInColumn(question, answer, column) >= 0;
     paint();
     if (!right) return judge(false);
+    // What goes with no answer any more, though it did before, asks no longer: no right tap leads into a dead end.
+    number_grid::Windows any = number_grid::solve(question, answer).any;
+    auto goesOn = [&](int hint) { return (any & number_grid::window(hint)) != 0; };
+    std::erase_if(asking, [&](int window) { return hints.has(window) && !goesOn(window); });
+    std::erase_if(hints, [&](int hint) { return !goesOn(hint); });
     lively::note(std::popcount(answer) - 1);
     if (isFull()) judge(true);
   }

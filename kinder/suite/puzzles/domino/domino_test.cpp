@@ -46,6 +46,7 @@ TEST(Dominoes, AnOutlineKeepsNoNumberOfAnEarlierTurn) {
   lay(lesson.play, true);
   lesson.play.tap("Keys/Check");
   EXPECT_TRUE(lesson.verdict());
+  lesson.touched();
   lesson.play.tap("Keys/Check");  // nothing lies there yet
   EXPECT_FALSE(lesson.verdict());
 }

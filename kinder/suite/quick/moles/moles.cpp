@@ -39,7 +39,7 @@ class MLadderLight : public Asks<List<int>> {  // the holes whose vegetables lig
   List<Ref<Image>> allQus;       // the plan's vegetables
   List<Ref<SceneObject>> light;  // what shines behind each
   List<std::string> vegetables;
-  Ref<HandHint> hint;  // points at a mole that is out
+  Ref<HandHint> hint;  // points at a mole that is right
   FIELDS(MLadderLight, allBtm, allQus, light, vegetables, hint)
   ACTIONS(MLadderLight, Hit)
 
@@ -71,10 +71,12 @@ class MLadderLight : public Asks<List<int>> {  // the holes whose vegetables lig
     Level level = byLevel(difficulty, kEasy, kNormal, kHard);
     for (int beat = 0; beat < kBeats; ++beat) {
       for (const auto& hole : allBtm) hole->mole->hide();
+      if (hint) hint->way.clear();
       for (int i = 0; i < level.moles; ++i) {
-        Ref<MoleHit> hole = chance().pick(allBtm);
-        hole->comeOut();
-        if (hint) hint->way = {hole->mole};
+        // At first one comes out at a vegetable that shines: so the rule can be seen.
+        int hole = beat == 0 && i == 0 ? chance().pick(question) : chance().between(0, allBtm.count() - 1);
+        allBtm[hole]->comeOut();
+        if (hint && question.has(hole)) hint->way = {allBtm[hole]->mole};
       }
       co_await seconds(level.yield);
     }

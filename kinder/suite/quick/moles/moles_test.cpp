@@ -4,7 +4,7 @@
 
 namespace {
 struct Garden : TestLesson {
-  Garden() : TestLesson("Moles", 3) {}
+  explicit Garden(int difficulty = 3, std::uint64_t seed = 1) : TestLesson("Moles", difficulty, seed) {}
   static bool isOut(int hole) {
     Ref<SceneObject> mole = world().scene().child(say("Holes/", hole, "/Mole"));
     return mole->isShown() && mole->get<Image>()->picture == "mole";
@@ -38,6 +38,16 @@ TEST(Moles, AMoleAtAShiningVegetableIsRight) {
   EXPECT_EQ(right + wrong, 10);
   EXPECT_TRUE(right > 0 && wrong > 0);
   EXPECT_EQ(Settings::text("1-4_Title_1stPt"), std::to_string(right));
+}
+
+TEST(Moles, AtFirstOneMoleIsRightAndTheHandPointsAtIt) {
+  for (std::uint64_t seed = 1; seed <= 12; ++seed) {
+    Garden garden(1, seed);
+    garden.play.until([&] { return find("Hand") && find("Hand")->get<Image>()->picture == "hand:pressing"; });
+    garden.play.tapAt(find("Hand")->position());
+    garden.play.seconds(0.5);
+    EXPECT_EQ(garden.controller()->rightAnswerCount(), 1) << seed;
+  }
 }
 
 TEST(Moles, TwoHitsWithinASecondAreTwoAnswers) {

@@ -1,6 +1,8 @@
-// The flying saucer: two rods fly round it and change their length behind it. The child catches the one that is missing in the sum.
+// A rod is missing in a sum. The flying saucer brings it: two rods fly round it and change their length behind it, and the child catches one. Or all
+// ten lie there as keys, and the child taps one.
 #include "engine/physics/trigger.h"
 #include "engine/ui/button.h"
+#include "kinder/pieces/hand_hint.h"
 #include "kinder/suite/rods/flying_saucer/questions.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/pieces/rod_question.h"
@@ -78,12 +80,22 @@ COMPONENT(UFO)
 class NoRodQusG1b : public Asks<NumberRodInsert> {
  public:
   Ref<RodQuestion> sum;
+  Ref<Button> next;
+  // Only with the saucer.
   Ref<UFO> ufoObj;
   Ref<UFOpos2> beam;
   Ref<Image> rodAns;  // the caught rod on its way
-  Ref<Button> next;
-  FIELDS(NoRodQusG1b, sum, ufoObj, beam, rodAns, next)
-  ACTIONS(NoRodQusG1b, AddAnswer)
+  Ref<HandHint> hint;
+  FIELDS(NoRodQusG1b, sum, next, ufoObj, beam, rodAns, hint)
+  ACTIONS(NoRodQusG1b, AddAnswer, Choose)
+
+  // The rod of a key; another one can be chosen after it.
+  void Choose(int length) {
+    sum->setReply(length);
+    lively::hop(sum->get<RodSum>()->replyRod());
+    lively::note(length - 1);
+    next->interactable = true;
+  }
 
   // The rod in the light falls into the gap; another one can be caught after it.
   void AddAnswer(const Ref<SceneObject>& rod) {
@@ -100,9 +112,16 @@ class NoRodQusG1b : public Asks<NumberRodInsert> {
   }
 
   void clearStage() override {
-    rodAns->hide();
+    if (rodAns) rodAns->hide();
     next->interactable = false;
     isclickble = true;
+  }
+
+  void update() override {
+    Asks::update();
+    if (!hint) return;
+    hint->way.clear();
+    if (isOpen() && beam->rod && beam->rod->opacity > 0 && lengthOf(beam->rod) == sum->numbers[1]) hint->way = {beam->rod};
   }
 
   void buildStage() override {
@@ -113,20 +132,18 @@ class NoRodQusG1b : public Asks<NumberRodInsert> {
   Routine showAnswer(bool /*right*/) override { co_await sum->layOut(); }
 
  private:
+  static int lengthOf(const Ref<SceneObject>& rod) { return rod->get<Image>()->picture[std::string_view("rod:").size()] - '0'; }
+
   Routine Catch(Ref<SceneObject> rod) {
-    int length = rod->get<Image>()->picture[std::string_view("rod:").size()] - '0';
+    int length = lengthOf(rod);
     rod->opacity = 0;  // until it has been behind the saucer again
     lively::nod(ufoObj);
-    lively::note(length - 1);
     rodAns->picture = rod->get<Image>()->picture;
+    rodAns->moveTo(rod);
     rodAns->show();
     rodAns->object().turn = 0;
-    turn(rodAns).to(90).in(1);
-    co_await finished(move(rodAns).from(rod).to(sum->get<RodSum>()->gap->position() + Vec2(0, 1)).in(1).ease(Ease::CubicInOut));
-    rodAns->hide();
-    sum->setReply(length);
-    co_await seconds(0.4);
-    next->interactable = true;
+    turn(rodAns).to(90).in(0.8);
+    co_await sum->take(rodAns, length, next);
     isclickble = true;
   }
 

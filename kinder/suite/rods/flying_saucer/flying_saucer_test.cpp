@@ -1,4 +1,5 @@
 // The flying saucer: the rod in its light is caught, and only what was caught is judged.
+#include "engine/ui/button.h"
 #include "kinder/suite/play/test_suite_game.h"
 #include "kinder/suite/rods/flying_saucer/questions.h"
 #include "lesson/pieces/rod_question.h"
@@ -19,8 +20,10 @@ void catchRod(Play& play, bool right) {
     return rod->position().y < 1 && (rod->get<Image>()->picture[4] - '0' == sum->numbers[1]) == right;
   });
   play.tapAt(rod->position());
-  play.until([&] { return sum->reply() != 0; });
-  play.seconds(0.5);
+}
+void press(Play& play) {
+  play.until([] { return find("Next")->get<Button>()->interactable; });
+  play.tap("Keys/Next");
 }
 }  // namespace
 
@@ -28,15 +31,43 @@ TEST(FlyingSaucer, TheCaughtRodIsJudged) {
   for (const char* scene : {"Kids1_3UFO", "SaucerMinus"})
     playToTheEnd(scene, [](Play& play, bool right) {
       catchRod(play, right);
-      play.tap("Keys/Next");
+      press(play);
     });
+}
+
+TEST(FlyingSaucer, ARodOnItsWayIsNotJudged) {
+  for (const char* scene : {"Kids1_3UFO", "SaucerMinus"})
+    for (bool right : {true, false}) {
+      TestLesson lesson(scene);
+      catchRod(lesson.play, !right);
+      lesson.play.until([] { return find("Next")->get<Button>()->interactable; });
+      catchRod(lesson.play, right);  // another thought
+      lesson.play.seconds(0.6);
+      lesson.play.tapAt(find("Next")->position());
+      press(lesson.play);
+      EXPECT_EQ(lesson.verdict(), right) << scene;
+    }
+}
+
+TEST(FlyingSaucer, ARodIsChosenFromTen) {
+  for (const char* scene : {"RodKeysPlus", "RodKeysMinus"})
+    for (int difficulty : {1, 3}) {
+      TestLesson lesson(scene, difficulty);
+      for (bool right : {true, false}) {
+        Ref<RodQuestion> sum = findFirst<RodQuestion>();
+        lesson.play.tap("Keys/10");
+        lesson.play.tap(say("Keys/", right ? sum->numbers[1] : sum->numbers[1] + 1));  // another thought
+        lesson.play.tap("Keys/Next");
+        EXPECT_EQ(lesson.verdict(), right) << scene;
+      }
+    }
 }
 
 TEST(FlyingSaucer, PressingNextTwiceDoesNotJudgeTheComingQuestion) {
   TestLesson lesson("Kids1_3UFO");
   catchRod(lesson.play, true);
+  press(lesson.play);
   Vec2 next = find("Next")->position();
-  lesson.play.tapAt(next);
   lesson.play.tapAt(next);
   EXPECT_TRUE(lesson.verdict());
   lesson.play.tapAt(next);

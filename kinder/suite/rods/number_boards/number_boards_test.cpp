@@ -18,7 +18,7 @@ TEST(NumberBoards, ANumberIsCopiedToItsSumAndTheLastSumsStay) {
   EXPECT_EQ(textOf("Sums", "AnswerOne/Text"), "?");
   for (int press = 2; press <= 20; ++press) lesson.play.tap("Keys/Next");
   EXPECT_EQ(textOf("Sums", "QusTwoText"), "8 + 2 = ?");
-  EXPECT_EQ(textOf("Keys", "QuestionNo"), "Question No:   21");
+  EXPECT_EQ(textOf("Keys", "QuestionNo"), "21번 문제");
 }
 
 TEST(NumberBoards, APressStopsTheLightAndTheNextOneReleasesIt) {

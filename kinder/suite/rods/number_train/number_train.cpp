@@ -31,6 +31,7 @@ class NumberRod1 : public Asks<QuestionNumberPair> {
 
   void prepare() override {
     station = train->position();
+    platform = rodTwo->object().scale;
     scale(rodAns).to(rodAns->object().scale * 1.06).in(0.8).ease(Ease::SineInOut).pingPong();
   }
 
@@ -69,7 +70,12 @@ class NumberRod1 : public Asks<QuestionNumberPair> {
     answerRodNum = length;
     rodAns->picture = highlight->picture = lying(length);
     double unit = rodOne->drawnSize().x / question.q;
-    highlight->object().at = rodOne->object().at + Vec2(unit * (isPlus ? question.q : question.q - length), 0) * rodOne->object().scale;
+    // Longer than the whole train it would cover the engine: it sticks out behind.
+    highlight->object().at = rodOne->object().at + Vec2(unit * (isPlus ? question.q : std::max(question.q - length, 0)), 0) * rodOne->object().scale;
+    // And all is seen from farther away when it would leave the screen.
+    double share = std::min(1.0, kRoom / (isPlus ? question.q + length : std::max(question.q, length)));
+    scale(train).to(share).in(0.25);
+    scale(rodTwo).to(platform * share).in(0.25);
     subMenu[1]->text = std::to_string(length);
   }
 
@@ -80,6 +86,7 @@ class NumberRod1 : public Asks<QuestionNumberPair> {
   }
 
   int answerRodNum = 1;
-  Vec2 station;
+  static constexpr double kRoom = 13;  // units of a rod between the engine and the screen's edge
+  Vec2 station, platform;
 };
 COMPONENT(NumberRod1)

@@ -29,6 +29,7 @@ struct Counter : TestLesson {
     });
     play.until([&] { return ones->at.y > number % 10 * 2.4 - 0.4; });
     speed->set(0);
+    touched();
     play.seconds(1.2);
   }
 };

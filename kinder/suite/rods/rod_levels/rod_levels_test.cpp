@@ -23,11 +23,13 @@ TEST(RodLevels, TheRodIsMadeLaidAndBeginsAnew) {
   EXPECT_EQ(rod->position(), home);
 }
 
-TEST(RodLevels, AnEmptyBoardFollowsTheLast) {
+TEST(RodLevels, TheFirstFollowsTheLast) {
   TestLesson lesson("RodSentences");
   Ref<LevelBoard> board = findFirst<LevelBoard>();
-  for (int press = 1; press <= 45; ++press) lesson.play.tap("Keys/Next");
-  EXPECT_FALSE(lesson.play.shows("Sentence/numberRodQus1"));
-  EXPECT_EQ(board->counter->text, "Question no:   46");
+  for (int press = 1; press <= 45; ++press) {
+    lesson.play.tap("Keys/Next");
+    EXPECT_TRUE(lesson.play.shows("Sentence/numberRodQus1"));
+  }
+  EXPECT_EQ(board->counter->text, "1번 문제");
   EXPECT_EQ(lesson.controller()->totalStageCount, 45);
 }

@@ -3,6 +3,7 @@
 #include "lesson/keys/board_keys.h"
 #include "lesson/pieces/dial_hand.h"
 #include "sandbox/boards/sheet_board.h"
+#include "sandbox/records/typed_answers.h"
 
 namespace {
 enum QuestionType { WriteDecimal, ManipulatePin, ManipulatePinProperFraction, ManipulatePinMixedFraction };
@@ -62,5 +63,10 @@ COMPONENT(VMDecimal36BRightBoard)
 class VMDecimal36BController : public SheetBoard<VMDecimal36BRightBoard> {
  public:
   void ResetBtnClicked(bool /*answerOnly*/) override { side()->ResetBoard(); }
+
+ protected:
+  bool answers(const Saved& own, const Saved& wanted) const override {
+    return questionType == WriteDecimal ? isSameNumber(own.RightDecimal, wanted.RightDecimal) : isSameNumber(own.LeftDecimal, wanted.LeftDecimal);
+  }
 };
 COMPONENT(VMDecimal36BController)

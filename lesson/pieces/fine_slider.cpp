@@ -1,0 +1,48 @@
+#include "lesson/pieces/fine_slider.h"
+
+#include "lesson/tutorial/tutorial_actions.h"
+
+COMPONENT(FineSlider)
+
+double FineSlider::stepWidth() const { return (object().toWorld({track(), 0}) - object().toWorld({0, 0})).length() / std::max(max - min, 1e-3f); }
+
+void FineSlider::onPress(PointerEvent& e) {
+  Slider::onPress(e);
+  pull_.begin(e.world, e.world);
+}
+
+void FineSlider::onDrag(PointerEvent& e) {
+  if (!interactable) return;
+  PointerEvent followed = e;
+  followed.world = pull_.follow(e.world);
+  Slider::onDrag(followed);
+  bubble_.tell(::say(std::round(value() * 10 / parts) / 10), e.world);
+}
+
+// A tutorial's step: the hand pulls the handle and looks at the value, until it is the one to show.
+class TutorialActionSlide : public TutorialAction {
+ public:
+  Ref<FineSlider> slider;
+  float to = 0;
+  FIELDS(TutorialActionSlide, slider, to)
+
+  Routine ExcuteAction() override {
+    co_await TutorialAction::ExcuteAction();
+    InputReciever = slider->objectPointer();
+    hand()->moveTo(slider->handlePlace());
+    const Vec2 from = hand()->position();
+    send(PointerAct::Press, from, from);
+    send(PointerAct::BeginDrag, from, from);
+    while (std::abs(slider->value() - to) > 1e-3) {
+      double way = (to - slider->value()) * slider->stepWidth();
+      hand()->moveBy({std::clamp(way * 0.15, -0.12, 0.12), 0});
+      send(PointerAct::Drag, hand()->position(), from);
+      co_await nextFrame();
+    }
+    co_await realSeconds(0.3);
+    send(PointerAct::EndDrag, hand()->position(), from);
+    send(PointerAct::Release, hand()->position(), from);
+    co_await OnActionCompleteDelayed();
+  }
+};
+COMPONENT(TutorialActionSlide)
