@@ -49,7 +49,7 @@ const std::map<std::string, List<Part>>& chapters() {
       {"1-5", {{writePlace, "", {39, 50, 50, 50}}, {writeComparison, "", {30, 50, 50, 50}}, {writePattern, "one", {30, 50, 50, 50}}}},
       {"1-6", {{writePlace, "", {99, 99, 99, 99}}, {writeComparison, "", hundred}, {writePattern, "one", hundred}}},
       {"1-7", {{writeSum, "+1n", hundred}, {writeSum, "-1n", hundred}}},
-      {"1-8", {{writeShape, "simple"}, {writeShape, "corners"}, {writeCount, "grid"}}},
+      {"1-8", {{writeShape, "simple"}, {writeShape, "points"}, {writeCount, "grid"}}},
       {"1-9", {{writeSum, "+t", ten}, {writeSum, "+3t", twenty}}},
       {"1-10", {{writeClock, "half"}}},
       {"1-11", {{writeRow}, {writePattern, "steps", {20, 30, 50, 50}}}},

@@ -65,6 +65,7 @@ struct Moving {
     back(thing->at, shown.at, rest.at);
     back(thing->turn, shown.turn, rest.turn);
     back(thing->scale, shown.scale, rest.scale);
+    back(thing->opacity, shown.opacity, rest.opacity);
   }
   void putOn() {
     on = true;
@@ -73,7 +74,8 @@ struct Moving {
       thing->moveBy({0, 0.35 * arc(0, 0.36)});
       thing->scale = thing->scale * (Vec2(1, 1) + Vec2(0.07, -0.09) * arc(0.36, 0.54));  // lands softly
     }
-    if (motion == lively::Grow) thing->scale = thing->scale * (age < 0 ? 0 : 0.8 + 0.2 * eased(Ease::BackOut, std::min(age / 0.25, 1.0)));
+    if (motion == lively::Grow && age < 0) thing->opacity = 0;
+    if (motion == lively::Grow && age >= 0) thing->scale = thing->scale * (0.8 + 0.2 * eased(Ease::BackOut, std::min(age / 0.25, 1.0)));
     if (motion == lively::Breathe) thing->scale = thing->scale * (1 + 0.05 * arc(0, kBreath));
     if (motion == lively::Nod) thing->turn -= static_cast<float>(14 * arc(0, 0.4));
     if (motion == lively::Spin) thing->turn -= static_cast<float>(360 * eased(Ease::CubicOut, age / kLonger));
