@@ -119,7 +119,11 @@ double lastNote = -1;
 }
 double lively::sinceNote() { return Time::now - lastNote; }
 
-void lively::note(int step) {
+// A quick drag passes many values. Notes that come too close would cut each other off: the newest one waits for its turn.
+namespace {
+constexpr double kApart = 0.08;
+std::optional<int> waiting;
+void sound(int step) {
   lastNote = Time::now;
   static std::array<AudioChannel, 2> channels;  // one rings out while the next begins
   static int next = 0;
@@ -129,6 +133,17 @@ void lively::note(int step) {
   AudioChannel& channel = channels[static_cast<std::size_t>(next ^= 1)];
   channel.setPitch(std::exp2(kScale[step % kNotes] / 12.0));
   SoundMgr::Instance()->playEffect(channel, soundNamed(kOctaves[std::min(step / kNotes, 2)]));  // what is still higher goes round in the last one
+}
+const FrameCall notes{Phase::AfterUpdates, [] {
+                        if (waiting && Time::now - lastNote >= kApart) sound(*std::exchange(waiting, {}));
+                      }};
+}  // namespace
+
+void lively::note(int step) {
+  if (double ago = Time::now - lastNote; ago >= 0 && ago < kApart)
+    waiting = step;
+  else
+    waiting.reset(), sound(step);
 }
 
 void Lively::answer() {
