@@ -45,6 +45,8 @@ void SectorDial::point(Vec2 finger) {
   double turn = std::atan2(way.x, way.y) * 180 / std::numbers::pi;
   int value = static_cast<int>(std::lround((turn < 0 ? turn + 360 : turn) * whole_ / 360));
   if (std::abs(value - hand_) > whole_ / 2 && sum() > 0 && value < sum()) value = whole_;  // past the top
+  constexpr double kNear = 0.015;                                                          // of the circle
+  if (settles && std::abs(value - sum() - least_) < kNear * whole_) value = sum() + least_;
   hand_ = std::clamp(value, sum(), whole_);
 }
 

@@ -1,6 +1,7 @@
 // The boards on which children multiply and divide: what they do there is what counts.
 #include "engine/ui/button.h"
 #include "lesson/pieces/area_board.h"
+#include "lesson/pieces/sector_dial.h"
 #include "lesson/test_reading.h"
 #include "lessons/muldiv/pieces/crowd.h"
 #include "lessons/muldiv/pieces/test_field.h"
@@ -91,6 +92,17 @@ TEST(Lesson313, AsManySlicesGoRoundAsTheSumSays) {
       auto n = numbersIn(textAt("First/Question"));  // 28 ÷ ? = 3 … 4
       ASSERT_EQ(n[0] / n[1], (n[0] - n[2]) / n[1]) << n[0] << " ÷ ? = " << n[1] << " … " << n[2];
     });
+  }
+}
+
+TEST(Lesson313, TheDialsHandRestsWhereAPieceIsAsLargeAsTheDivisor) {
+  TestLesson lesson("Multi&Div-Div2digitnumbersB-313", 3, 4, 2);
+  Ref<SectorDial> dial = findFirst<SectorDial>();
+  const int divisor = numbersIn(textAt("Second/Question"))[1];
+  for (int piece = 1; piece <= 3; ++piece) {
+    auto rim = [&](int value, double beside) { return dial->position() + turned({0, 3.2f}, -360.0 * value / dial->whole() + beside); };
+    lesson.play.dragFrom(rim((piece - 1) * divisor, 0), rim(piece * divisor, piece % 2 ? 3 : -3));  // degrees: 2 mm
+    EXPECT_EQ(dial->sum(), piece * divisor);
   }
 }
 
