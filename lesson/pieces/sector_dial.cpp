@@ -111,7 +111,7 @@ void SectorDial::draw(Painter& p, const Matrix& m, Colour tint) {
     sector(sum(), hand_, colours.empty() ? style::sun : colourOf(ends_.count()));
   for (int i = 0; i < ends_.count(); ++i) {
     if (!showsSizes)
-      beside(ends_[i], ends_[i], 1.04, unit);
+      beside(ends_[i], ends_[i], ends_[i] == hand_ && !isClosed() ? 1.15 : 1.04, unit);  // not behind the hand
     else if (size(i) > whole_ / 24)
       number(at(ends_[i] - size(i) / 2, 0.66), size(i), style::textOn(colourOf(i)), unit);
   }
