@@ -17,6 +17,24 @@ TEST(Lesson28, AnyRectangleOfTheRightAreaIsRight) {
   }
 }
 
+TEST(Lesson28, ATypedNumberIsDrawnAsARectangle) {
+  TestLesson lesson("Multi&Div-PrincipleofMulti-28", 2, 3);
+  Ref<AreaBoard> board = findFirst<AreaBoard>();
+  const struct {
+    int typed, wide, high;
+  } kDrawn[] = {{7, 7, 1}, {11, 1, 1}, {49, 7, 7}, {100, 10, 10}};
+  for (const auto& [typed, wide, high] : kDrawn) {
+    typeOn(lesson.play, "Answer/Panel/Keys", typed);
+    EXPECT_EQ(board->wide, wide) << typed;
+    EXPECT_EQ(board->high, high) << typed;
+    lesson.play.tap("Answer/Panel/Keys/Clear");
+  }
+  auto asked = numbersIn(textAt("Answer/Panel/Question"));
+  typeOn(lesson.play, "Answer/Panel/Keys", asked[0] * asked[1]);
+  EXPECT_EQ(board->wide, asked[0]);
+  EXPECT_EQ(board->high, asked[1]);
+}
+
 TEST(Lesson210, RowsAndColumnsAreFilledUntilTheyAreEnough) {
   for (int difficulty : {1, 2, 3}) {
     TestLesson lesson("Multi&Div-MultiplicationtableA-210", difficulty, 2);
