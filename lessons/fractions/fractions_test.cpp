@@ -98,7 +98,7 @@ TEST(Lesson55, TheSumMustBeInItsLowestTerms) {
     for (int i = 0; i < 7; ++i) lesson.play.tap("Keys/Cut");  // 2, 3, 4, 6, 8, 12, 24
     auto figure = at("Figures/3")->get<CellFigure>();
     Rect all = at("Figures/3")->worldRect();
-    for (int i = 0; i < parts; ++i) lesson.play.tapAt({all.min.x + all.size().x * (i % 6 + 0.5) / 6, all.max.y - all.size().y * (i / 6 + 0.5) / 4});
+    for (int i = 0; i < parts; ++i) lesson.play.tapAt({all.min.x + all.size().x * (i % 6 + 0.97) / 6, all.max.y - all.size().y * (i / 6 + 0.5) / 4});
     EXPECT_EQ(figure->count(1), parts);
     for (int i = 0; i < 3 && reduces; ++i) lesson.play.tap("Keys/Reduce");
     lesson.play.tap("Keys/Check");
