@@ -33,7 +33,6 @@ double hidden() {
 const std::map<std::string, const char*> kAllowed{
     {"Kids2_4NumberCard", "untouched cards still turn over while the sign stands there"},
     {"Data&Graph-Data-319", "five full rows leave no room"},
-    {"Proportionality-ProportionalCircleGraph-68-제외", "graph and rows leave no room"},
 };
 
 class EveryVerdict : public testing::TestWithParam<std::string> {};

@@ -79,7 +79,7 @@ class GameController_71 : public Asks<Table> {
     });
     if (difficulty == Easy && !right) answer->show(question.k, 2 * kColumns);
     if (right) move(rocket).to(rocket->position() + Vec2(18, 0)).in(0.9).ease(Ease::QuadIn);
-    prove(answer->boxes);
+    prove(answer->boxes[2 * kColumns]->object().parent(), answer->boxes);
     co_await seconds(0.8);
   }
 
