@@ -6,6 +6,7 @@
 #include <sys/stat.h>
 
 #include <csignal>
+#include <cstdio>
 #include <filesystem>
 
 #include "engine/base/log.h"
@@ -22,12 +23,21 @@ static List<TestModel> ownSet(const Category2MenuModel& chapter, const std::stri
   return tools.empty() ? testSet(chapter, item, language, chooses) : tools;
 }
 
+static constexpr const char* kHelp =
+    "service [--port 3977] [--data FILE] [--seed-users PASSWORD] [--listen ADDRESS]\n"
+    "  --seed-users  adds teachers and students to try the app with, such as kim@school.test and student1@school.test\n"
+    "  --listen      0.0.0.0 answers other devices, too: only in a network that you trust";
+
 int main(int argc, char** argv) try {
   int port = 3977;
   std::string password, address = "127.0.0.1";
   fs::path file = dataFolder() / "service.db";
   for (int i = 1; i < argc; ++i) {
     std::string option = argv[i];
+    if (option == "--help") {
+      std::puts(kHelp);
+      return 0;
+    }
     if (++i == argc) throw Error("nothing follows ", option);
     if (option == "--port")
       port = std::stoi(argv[i]);
@@ -38,7 +48,7 @@ int main(int argc, char** argv) try {
     else if (option == "--listen")
       address = argv[i];
     else
-      throw Error("no option ", option, "; there are --port N, --data FILE, --seed-users PASSWORD and --listen ADDRESS");
+      throw Error("no option ", option, "\n", kHelp);
   }
   sigset_t ends;
   sigemptyset(&ends);

@@ -71,7 +71,7 @@ void findDay(Play& play, int by) {
   play.tap("Page/Check");
 }
 
-// Takes off what is too much, or nothing.
+// Takes off what is too much, or something else.
 void balance(Play& play, int by) {
   auto grams = [](const std::string& text) {
     const List<int> n = numbersIn(text);
@@ -88,8 +88,8 @@ void balance(Play& play, int by) {
       if (off >> i & 1) play.tap(say("Weights/", i + 1));
     break;
   }
-  findFirst<StageLesson>()->heardSomebody();  // nothing was touched where nothing is taken off
-  play.frames(1);
+  const int other = static_cast<int>(std::ranges::find_if(weights, [&](int w) { return std::abs(w - tooMuch) > 10; }) - weights.begin());
+  if (by != 0) play.tap(say("Weights/", other + 1));
   play.tap("Keys/Check");
 }
 }  // namespace
@@ -300,6 +300,16 @@ TEST(Lesson317, TheLargeBeakerTakesMoreThanALitre) {
   }
 }
 
+TEST(Lesson318, NothingIsWeighedBeforeAWeightWasMoved) {
+  TestLesson lesson("Measurements-Weight-318");
+  lesson.play.tap("Keys/Check");
+  lesson.play.seconds(3);
+  EXPECT_FALSE(GameResult::isShowingResult);
+  lesson.play.drag("Weights/1", "Place");
+  lesson.play.tap("Keys/Check");
+  lesson.verdict();
+}
+
 TEST(Lesson215, EveryDayThatIsAskedIsOnTheCalendar) {
   using namespace std::chrono;
   for (const char* date : {"2025-01-31", "2025-03-01", "2024-12-31"}) {
@@ -314,7 +324,8 @@ TEST(Lesson215, EveryDayThatIsAskedIsOnTheCalendar) {
       const std::string question = textAt("Page/Asked/Words");
       const List<int> asked = numbersIn(question);
       const int way = question.find("전") == std::string::npos ? 1 : -1;
-      const year_month_day day = sys_days(today) + days(way * (asked[0] * 7 + asked[1]));
+      EXPECT_EQ(question.find(" 0일"), std::string::npos) << question;  // nobody says "2 weeks and 0 days"
+      const year_month_day day = sys_days(today) + days(way * (asked[0] * 7 + (asked.count() > 1 ? asked[1] : 0)));
       EXPECT_LE(std::abs((day.year() / day.month() - today.year() / today.month()).count()), 1) << date << question;
     });
   }

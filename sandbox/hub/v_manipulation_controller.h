@@ -101,6 +101,7 @@ class VManipulationController : public SandboxHub, public IKTouchRecognizer {
   Routine LoadBoard();
   void UpdateStageText();
   void ShowQuestionText(const std::string& text);
+  void KeepQuestionText(const std::string& words);
   void Arrange(bool withExample);
   bool IsUsingAnswerExampleBoard() const;
 

@@ -286,9 +286,11 @@ TEST_F(MeasuresTest, TheScaleTellsWhatLiesOnIt) {
   };
   weigh();
   EXPECT_EQ(reading(), "70 g");
-  play.dragFrom(play.placeOf("WeightItem50(Clone)"), {8.8f, -2.8f});  // beside it, it stays
+  play.dragFrom(play.placeOf("WeightItem50(Clone)"), {8.8f, 1});  // beside it, it falls down
+  play.seconds(1);
   EXPECT_EQ(reading(), "20 g");
-  play.drag("WeightItem50(Clone)", "Plate");
+  EXPECT_LT(play.placeOf("WeightItem50(Clone)").y, -2);
+  play.drag("WeightItem50(Clone)", "SubtractionButton");  // over the plate, though a key hides the air there
   play.seconds(1);
   EXPECT_EQ(reading(), "70 g");
   play.drag("WeightItem50(Clone)", "Strawberry");  // put away

@@ -131,7 +131,7 @@ class GameController_52 : public Asks<Pair> {
     }
   }
   Pair forShow() const override { return difficulty == Easy ? Pair{40, 0, false} : Pair{40, 40, true}; }
-  bool isAnswered() const override { return difficulty == Easy ? !taken(Red).empty() && !taken(Blue).empty() : !taken(Purple).empty(); }
+  bool isAnswered() const override { return !taken(Red).empty() && !taken(Blue).empty(); }
 
   void buildStage() override {
     for (List<int>& row : numbers) row.clear();
@@ -175,7 +175,7 @@ class GameController_52 : public Asks<Pair> {
       for (int row : {Red, Blue}) co_await LayParts(row);
       if (difficulty != Easy) co_await FindCommon();
     }
-    co_await seconds(0.6);
+    co_await seconds(0.3);
   }
 
  private:
@@ -212,7 +212,7 @@ class GameController_52 : public Asks<Pair> {
       write(0);
       lively::hop(boxes(row)[taken(row).count() - 1]);
       lively::note(taken(row).count() - 1);
-      co_await seconds(std::min(0.35, 2.0 / all.count()));
+      co_await seconds(std::min(0.35, 1.6 / all.count()));
     }
   }
   // Number by number; where only one is asked for, the last one stays.
@@ -226,7 +226,7 @@ class GameController_52 : public Asks<Pair> {
       lively::hop(boxes(Purple)[taken(Purple).count() - 1]);
       for (const auto& line : lineObj) lively::ring(line->placeOf(number), style::multiplying);
       lively::note(all.find(number));
-      co_await seconds(std::min(0.4, 2.0 / all.count()));
+      co_await seconds(std::min(0.4, 1.4 / all.count()));
     }
   }
 
