@@ -84,7 +84,9 @@ class GameController_64 : public Asks<Division> {
       co_await seconds(right ? 0.3 : 0.9);
     }
     Typed();
-    prove(answer->boxes, toDivide, canBeDivided, below);
+    for (const auto& box : answer->boxes)
+      if (!right) box->colour = style::sun;
+    prove(answer->boxes, toDivide, canBeDivided, below, rules);
     co_await seconds(0.8);
   }
 

@@ -74,7 +74,7 @@ class GameController_49 : public Asks<MixedSum> {
       co_await seconds(0.25);
     }
     if (right) lively::puff(pies.back()->position());  // hot from the oven
-    prove(numbers, pies, wholes, sign, answer->boxes);
+    prove(numbers, pies, wholes, sign, sign->object().parent()->child("Equals"), answer->boxes);
     co_await seconds(0.7);
   }
 

@@ -121,8 +121,8 @@ class GameController_61 : public Asks<Sharing> {
  private:
   // The pizza is cut so that all can be shared, and goes round slice by slice. How small they are is counted on the first plate.
   Routine dealOut() {
-    auto [n, d] = question.all;
-    const int parts = n % question.plates == 0 ? d : d * question.plates, all = n * parts / d, each = all / question.plates;
+    const auto [each, parts] = share();
+    const int all = each * question.plates;
     auto left = [&](int slices) {  // on the pizzas: whole ones first
       for (const auto& pizza : pizzas) {
         if (!pizza->isShown()) continue;
@@ -133,7 +133,6 @@ class GameController_61 : public Asks<Sharing> {
     };
     answer->open();
     left(all);
-    for (int i = 0; i < question.plates; ++i) piece(i)->picture = cut(parts);
     co_await seconds(0.7);
     co_await proof::steps(each, [&](int round) {
       left(all - round * question.plates);

@@ -73,13 +73,14 @@ class GameController_71 : public Asks<Table> {
       const int above = step - 1, below = above + kColumns;
       if (tag) tag->moveTo((answer->boxes[above]->position() + answer->boxes[below]->position()) / 2);
       for (int i : {below, above}) {
-        if (answer->value(i) != wanted(i)) answer->show(wanted(i), i);
-        lively::hop(answer->boxes[i]);
+        const bool isMissing = answer->value(i) != wanted(i);
+        if (isMissing) answer->show(wanted(i), i);
+        if (isMissing || !tag) lively::hop(answer->boxes[i]);
       }
     });
     if (difficulty == Easy && !right) answer->show(question.k, 2 * kColumns);
     if (right) move(rocket).to(rocket->position() + Vec2(18, 0)).in(0.9).ease(Ease::QuadIn);
-    prove(answer->boxes);
+    prove(answer->boxes[2 * kColumns]->object().parent(), answer->boxes);
     co_await seconds(0.8);
   }
 
