@@ -52,7 +52,7 @@ void dispatchTouches(bool on) {
 Routine GameController::startLesson() {
   dispatchTouches(false);
   difficulty = GameManager::Instance()->CurrentDifficulty;
-  bool quick = std::exchange(atFirstQuestion, false);
+  const bool quick = isQuick_ = std::exchange(atFirstQuestion, false);
   co_await nextFrame();  // every start() of the scene has run then
 
   TutorialChoose::ViewTutorial = false;

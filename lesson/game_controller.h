@@ -46,7 +46,7 @@ class GameController : public Component, public IKTouchRecognizer {
   void ExitGame();
   bool asksToLeave() const { return asksToLeave_; }
 
-  // Set by the stage tool and tests: the next lesson begins with its first question.
+  // Set by the stage tool and tests: the next lesson begins with its first question, which takes fingers at once.
   static inline bool atFirstQuestion = false;
 
  protected:
@@ -61,6 +61,7 @@ class GameController : public Component, public IKTouchRecognizer {
   void setRightAnswerCount(int count);  // told to the others in a match
   // Until the first real question a tutorial may play the lesson: nothing of it counts.
   bool isForShow() const { return !counts_; }
+  bool isQuick() const { return isQuick_; }
 
  private:
   Routine startLesson();
@@ -75,5 +76,5 @@ class GameController : public Component, public IKTouchRecognizer {
   Savings savings_;  // at the end
   int getTotalPoint_ = 0, getTotalExp_ = 0;
   double stageStartTime_ = 0;
-  bool counts_ = false, finished_ = false, asksToLeave_ = false;
+  bool counts_ = false, finished_ = false, asksToLeave_ = false, isQuick_ = false;
 };

@@ -95,11 +95,12 @@ TEST(LessonEnd, TheRollingBallsNumberTheirRecordsFromZero) {
   lesson.play.until([&] { return lesson.controller()->stageCount == 1; });
   lesson.controller()->totalStageCount = 2;
   for (int stage : {1, 2}) {
-    lesson.play.until([&] { return lesson.controller()->stageCount == stage; });
+    lesson.play.until([&] { return lesson.controller()->stageCount == stage && findFirst<StageLesson>()->takesFingers(); });
     lesson.touched();
     lesson.play.tap("Keys/Check");
     lesson.verdict();
   }
+  lesson.play.tap("SecondLook/Panel/Leave");
   pressOk(lesson.play);
   pressOk(lesson.play);
   auto records = asked<List<StudyDataModel>>(lesson.play,

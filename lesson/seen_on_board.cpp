@@ -2,6 +2,7 @@
 
 #include "engine/scene/canvas.h"
 #include "engine/scene/world.h"
+#include "engine/ui/control.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "lesson/pieces/lively.h"
@@ -45,7 +46,10 @@ void NewOnBoard::growIn() const {
     if ((known != before_.end() && known->second == lookOf(*visual)) || (last && visual->object().isUnder(last))) continue;
     if (!visual->bounds().holds({})) continue;  // drawn beside its own place, it would slide instead
     last = &visual->object();
-    fresh.push_back(&visual->object());
+    if (visual->object().getInParents<Control>() || visual->object().getInChildren<Control>())
+      lively::grow(&visual->object());  // keys are there from the start
+    else
+      fresh.push_back(&visual->object());
   }
   const double apart = std::min(0.06, 0.6 / std::max(fresh.count(), 1));
   for (int i = 0; i < fresh.count(); ++i) lively::grow(fresh[i], apart * i);

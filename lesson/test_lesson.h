@@ -22,6 +22,7 @@ class TestLesson {
       : play({.difficulty = difficulty, .seed = seed, .lesson = lesson}) {
     play.open(scene);
     play.until([this] { return controller() && controller()->stageCount == 1; });
+    untilRead();
   }
   ~TestLesson() { EXPECT_TRUE(play.errors().empty()) << play.errors().front(); }
 
@@ -30,13 +31,17 @@ class TestLesson {
   bool verdict(double atMost = 60) {
     int stage = controller()->stageCount, right = controller()->rightAnswerCount();
     play.until([&] { return !GameResult::isShowingResult && controller()->stageCount > stage; }, atMost);
-    if (Ref<StageLesson> lesson = findFirst<StageLesson>()) play.until([&] { return !lesson->isBeingRead(); });
+    untilRead();
     return controller()->rightAnswerCount() > right;
   }
   // For a test that gives its answer by code: without a touch the tick sleeps.
   void touched() {
     findFirst<StageLesson>()->heardSomebody();
     play.frames(1);
+  }
+  // A new question takes fingers once it can have been seen.
+  void untilRead() {
+    if (Ref<StageLesson> lesson = findFirst<StageLesson>()) play.until([&] { return !lesson->isBeingRead(); });
   }
   // After the last question: waits for what a guest is asked then.
   int rightAnswersAtTheEnd() {

@@ -17,7 +17,8 @@ TEST(TouchHints, WhatCanBeTouchedBreathesAfterAWhileAndOtherThingsHop) {
     if (each->isShown()) ball = each;
   Vec2 rest = ball->position();
   lesson.play.tapAt(rest);
-  EXPECT_EQ(largest(3), 1);
+  lesson.play.seconds(1.6);  // a breath that was drawn ends
+  EXPECT_EQ(largest(2), 1);
   lesson.play.tapAt(rest);
   lesson.play.seconds(0.15);
   EXPECT_GT(ball->position().y, rest.y + 0.1f);

@@ -8,6 +8,7 @@ class FingersTest : public UiTest {
  protected:
   FingersTest() {
     open("<object name=\"Ear\"><Camera/></object>");
+    frames(1);
     auto note = [this](char sign) {
       return [this, sign](const Finger& f) {
         heard += sign;
@@ -41,7 +42,7 @@ TEST_F(FingersTest, DownHeldAndUpComeInOrder) {
     heard.clear();
     fingers().multiTouch = c.multi;
     for (auto& events : c.frames) {
-      for (auto [kind, finger] : events) feed(kind, {double(Time::frame % 100), 0}, finger);
+      for (auto [kind, finger] : events) feed(kind, {kind == M ? 50.0 : 0.0, 0}, finger);
       frames(1);
       heard += '|';
     }

@@ -7,7 +7,8 @@ COMPONENT(Beaker)
 COMPONENT(Dropper)
 
 namespace {
-constexpr double kSwing = 0.6;  // seconds
+constexpr double kSwing = 0.6;   // seconds
+constexpr float kAround = 0.6f;  // a glass takes the tip so far above and below it, too
 }  // namespace
 
 void Beaker::SetL(int mL) {
@@ -15,6 +16,11 @@ void Beaker::SetL(int mL) {
   if (mL != mLiter) swing_ = kSwing;
   mLiter = mL;
   show();
+}
+
+Vec2 Beaker::levelOf(int mL) const {
+  constexpr double kHigh = 360, kBottom = -152, kFull = 300;  // of the picture "measuring-glass"
+  return position() + Vec2(0, (kBottom + kFull * mL / most) * object().size.y / kHigh);
 }
 
 void Beaker::update() {
@@ -35,31 +41,61 @@ void Dropper::SetL(int mL) {
 }
 
 void Dropper::goHome() {
-  pouring_.stop();
+  works_ = false;
   stopTweens(&object());
   object().at = home_;
 }
 
 void Dropper::onBeginDrag(PointerEvent& e) {
-  pouring_.stop();
   carried_.take(*this, e.pressedAt);
-  pouring_ = run(pour());
+  works_ = true;
+  at_ = nullptr;
 }
 
-Routine Dropper::pour() {
-  while (true) {
-    co_await seconds(beat);
-    Vec2 tip = position() - Vec2(0, get<Image>()->drawnSize().y / 2);
-    for (const auto& beaker : beakers) {
-      Rect glass = beaker->object().worldRect();
-      if (!beaker->isShown() || tip.x < glass.min.x || tip.x > glass.max.x || tip.y < glass.min.y || tip.y > glass.max.y + 0.6) continue;
-      bool soaks = tip.y < lerp(glass.min, glass.max, 0.45).y;
-      int amount = soaks ? -std::min({step, beaker->mLiter, most - mLiter}) : std::min({step, mLiter, beaker->most - beaker->mLiter});
-      if (amount == 0) continue;
-      beaker->SetL(beaker->mLiter + amount);
-      SetL(mLiter - amount);
-      lively::note(beaker->mLiter / step % 8);
-      poured();
-    }
+void Dropper::onEndDrag(PointerEvent&) { works_ = carried_.letGo() && goesOn; }
+
+Ref<Beaker> Dropper::under() const {
+  for (const auto& beaker : beakers) {
+    Rect glass = beaker->object().worldRect();
+    glass.min.y -= kAround, glass.max.y += kAround;
+    if (beaker->isShown() && glass.holds(tip())) return beaker;
   }
+  return {};
+}
+
+void Dropper::showHalo(const Ref<Beaker>& beaker) {
+  if (!halo_) {
+    if (!beaker) return;
+    halo_ = makeObject("Halo");
+    Ref<Image> image = halo_->add<Image>();
+    image->picture = "halo";
+    image->order = -1;
+  }
+  halo_->setShown(bool(beaker));
+  if (!beaker) return;
+  halo_->moveTo(beaker->position());
+  halo_->size = beaker->object().size * 1.3;
+}
+
+// A glass that it only passes on its way gets nothing: the first drop falls after a full beat.
+void Dropper::update() {
+  const Ref<Beaker> beaker = works_ ? under() : nullptr;
+  showHalo(beaker);
+  if (!beaker) return void(at_ = nullptr);
+  const Rect glass = beaker->object().worldRect();
+  const bool low = tip().y < lerp(glass.min, glass.max, 0.45).y;
+  if (beaker != at_ || low != isLow_) {
+    at_ = beaker;
+    isLow_ = low;
+    soaks_ = low && (beaker->mLiter > 0 || mLiter == 0);
+    wait_ = beat;
+  }
+  if ((wait_ -= Time::delta) > 1e-6) return;
+  wait_ += beat;
+  const int amount = soaks_ ? -std::min({step, beaker->mLiter, most - mLiter}) : std::min({step, mLiter, beaker->most - beaker->mLiter});
+  if (amount == 0) return;
+  beaker->SetL(beaker->mLiter + amount);
+  SetL(mLiter - amount);
+  lively::note(beaker->mLiter / step % 8);
+  poured();
 }

@@ -7,6 +7,9 @@
 COMPONENT(DialHand)
 COMPONENT(CircleTrail)
 
+// Too near to it a finger points nowhere.
+static bool isBesideMiddle(Vec2 place) { return place.length() >= 0.4; }
+
 void DialHand::set(double degrees) {
   turned = std::clamp(static_cast<float>(degrees), least, most);
   object().turn = -turned;
@@ -18,9 +21,13 @@ double DialHand::drawnNear(double finger) const {
   return std::abs(beside) < held ? place : place + (beside - std::copysign(held, beside)) * apart / (apart - 2 * held);
 }
 
+double DialHand::pointingAt(Vec2 finger) const { return 360 - AngleUtil::GetCounterclockwiseAngle(&object(), finger); }
+
+void DialHand::onBeginDrag(PointerEvent& e) { grip_ = isBesideMiddle(e.pressedAt - position()) ? shorterWay(pointingAt(e.pressedAt), turned) : 0; }
+
 void DialHand::onDrag(PointerEvent& e) {
-  if ((e.world - position()).length() < 0.4) return;  // too near the middle to point anywhere
-  double finger = drawnNear(360 - AngleUtil::GetCounterclockwiseAngle(&object(), e.world));
+  if (!isBesideMiddle(e.world - position())) return;
+  double finger = drawnNear(pointingAt(e.world) + grip_);
   auto step = [this] { return static_cast<int>(std::floor(turned * static_cast<float>(notes) / 360 + 0.5f)); };
   auto whole = [this] { return std::floor(turned / 360); };
   int before = step();

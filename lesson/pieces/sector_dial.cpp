@@ -48,8 +48,7 @@ void SectorDial::point(Vec2 finger) {
   hand_ = std::clamp(value, sum(), whole_);
 }
 
-void SectorDial::onEndDrag(PointerEvent& e) {
-  point(e.world);
+void SectorDial::onEndDrag(PointerEvent&) {
   if (hand_ <= sum()) return;
   int step = hand_ - sum();
   do mark(hand_);

@@ -1,4 +1,5 @@
 // Tutorials, the frame's start, and what a lesson leaves behind.
+#include "lesson/pieces/proof.h"
 #include "lesson/test_balls.h"
 #include "lesson/test_lesson.h"
 #include "lesson/tutorial/page_tutorial.h"
@@ -31,11 +32,11 @@ TEST(Tutorial, PlaysTheLessonForShowAndLeavesNothing) {
 // Whatever the hand was doing: after the banner the child stands before an untouched first question.
 TEST(Tutorial, CanBeSkippedAtAnyMoment) {
   bool (*moments[])() = {
-      [] { return bool(find("SkipButton")); },               // the card has just come to rest
-      [] { return bool(find("NumberPad")); },                // about to answer
-      [] { return find("Counts")->child("2")->isShown(); },  // the answer is being laid out
-      [] { return find("Counts")->child("3")->isShown(); },  // the verdict is about to show
-      [] { return GameResult::isShowingResult; },            // it shows
+      [] { return bool(find("SkipButton")); },     // the card has just come to rest
+      [] { return bool(find("NumberPad")); },      // about to answer
+      [] { return proof::marks().count() == 2; },  // the answer is being laid out
+      [] { return proof::marks().count() == 3; },  // the verdict is about to show
+      [] { return GameResult::isShowingResult; },  // it shows
   };
   for (auto moment : moments) {
     FromStart start;

@@ -65,6 +65,7 @@ TEST(Lesson54, OnlyAnEqualFractionIsCaughtRightly) {
   for (std::uint64_t seed = 1; seed <= 12; ++seed) {
     bool right = seed % 2;
     TestLesson lesson("Fractions-Reduction&EquivalentFraction-54", 1, seed);
+    lesson.touched();
     Fraction asked = inPicture("Question/Picture");
     bool shot = false;
     auto pictures = at("Falling")->children();

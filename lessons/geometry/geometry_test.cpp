@@ -290,14 +290,14 @@ TEST(Lesson42, OneAngleIsMeasuredAndTheOtherFoundFromTheSum) {
       Vec2 a = corners[(i + 1) % 3] - corners[i], b = corners[(i + 2) % 3] - corners[i];
       return std::lround(std::abs(std::atan2(cross(a, b), dot(a, b))) / kDegree);
     };
-    typeOn(lesson.play, "Answer/Panel/Keys", "1");
-    lesson.play.tap("Answer/Panel/Keys/Enter");  // nothing is measured yet
+    typeOn(lesson.play, "Answer/Keys", "1");
+    lesson.play.tap("Answer/Keys/Enter");  // nothing is measured yet
     EXPECT_TRUE(lesson.play.shows("Answer/Panel/Angles/Box"));
     Vec2 middle = at("Protractor")->position();
     lesson.play.dragFrom(at("Ball")->position(), middle + turned({3, 0}, static_cast<double>(angle(0))));
-    lesson.play.tap("Answer/Panel/Keys/Clear");
-    typeOn(lesson.play, "Answer/Panel/Keys", static_cast<int>(angle(1)) + (right ? 0 : 7));
-    lesson.play.tap("Answer/Panel/Keys/Enter");
+    lesson.play.tap("Answer/Keys/Clear");
+    typeOn(lesson.play, "Answer/Keys", static_cast<int>(angle(1)) + (right ? 0 : 7));
+    lesson.play.tap("Answer/Keys/Enter");
     EXPECT_EQ(lesson.verdict(), right);
   }
 }

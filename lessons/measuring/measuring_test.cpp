@@ -88,6 +88,8 @@ void balance(Play& play, int by) {
       if (off >> i & 1) play.tap(say("Weights/", i + 1));
     break;
   }
+  findFirst<StageLesson>()->heardSomebody();  // nothing was touched where nothing is taken off
+  play.frames(1);
   play.tap("Keys/Check");
 }
 }  // namespace
@@ -293,7 +295,7 @@ TEST(Lesson317, TheLargeBeakerTakesMoreThanALitre) {
       lesson.play.until([&] { return dropper->mLiter == 0; });
     }
     EXPECT_EQ(beaker(4)->mLiter, sum);
-    type(lesson.play, "Answer/Panel/Keys", sum + by);
+    type(lesson.play, "Answer/Keys", sum + by);
     EXPECT_EQ(lesson.verdict(), by == 0);
   }
 }

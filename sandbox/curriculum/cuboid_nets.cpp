@@ -32,7 +32,7 @@ class Folding {
     flat_.erase(flat_.begin() + block);
     if (std::ranges::any_of(out_, [&](Vec3 other) { return dot(other, pose.z) > 0.5; })) return false;
     out_.push_back(pose.z);
-    for (float Vec3::*axis : {&Vec3::x, &Vec3::y, &Vec3::z}) {
+    for (float Vec3::* axis : {&Vec3::x, &Vec3::y, &Vec3::z}) {
       float length = std::abs(pose.x.*axis) * side.size().x + std::abs(pose.y.*axis) * side.size().y;
       if (length < kNear) continue;
       if (size_.*axis > 0 && std::abs(size_.*axis - length) > kNear) return false;

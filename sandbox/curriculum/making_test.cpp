@@ -50,29 +50,13 @@ const Entered kEntered[] = {
     {21, 0, [](Board& b) { b.turnTo(90); }, R"("LeftDecimal":"1.3")", [](Board& b) { b.tap("PadButton7"); }},
     {21, 1, [](Board& b) { b.edit("Aim/Plain", "1.3"); }, R"("RightDecimal":"1.3")", [](Board& b) { b.turnTo(180); }},
     {21, 3, [](Board& b) { b.edit("Parts/Denominator", "5"); }, R"("FracDeno":"5")", [](Board& b) { b.turnTo(180); }},
-    {22, 0,
-     [](Board& b) {
-       b.pull("Play/Sheet/One/Beaker/Knob", {0, -9});
-     },
-     R"("OneBeakerFill":0.0)", [](Board& b) { b.tap("PadButton7"); }},
+    {22, 0, [](Board& b) { b.pull("Play/Sheet/One/Beaker/Knob", {0, -9}); }, R"("OneBeakerFill":0.0)", [](Board& b) { b.tap("PadButton7"); }},
     {22, 3, [](Board& b) { b.pour("Play/Sheet/Two/First", "Play/Sheet/Two/Second"); }, R"("TwoMidText":"800 mL")", [](Board& b) { b.tap("PadButton7"); }},
-    {23, 2,
-     [](Board& b) {
-       b.play.dragFrom(b.at("Play/Sheet/Two/First", {0, 160}), b.at("Play/Sheet/Two/First", {0, 200}));
-     },
-     R"("RadiusLineText":"10 cm")", [](Board& b) { b.tap("PadButton7"); }},
-    {24, 0, [](Board& b) { b.tap("Sheet/More"); }, R"("LabelCount":3)",
-     [](Board& b) {
-       b.pull("Play/Sheet/Chart", {0, 1});
-     }},
-    {25, 0, [](Board& b) { b.edit("Formula/Question", "1.2 × 0.5"); }, R"("Formula":"1.2 × 0.5")",
-     [](Board& b) {
-       b.pull("Play/Sheet/Grid", {0, 1});
-     }},
-    {26, 1, [](Board& b) { b.tap("Lengths/1"); }, R"("CubeScale":{"x":3.0,"y":2.0,"z":2.0})",
-     [](Board& b) {
-       b.pull("Play/Sheet/Blocks/1", {1, 0});
-     }},
+    {23, 2, [](Board& b) { b.play.dragFrom(b.at("Play/Sheet/Two/First", {0, 160}), b.at("Play/Sheet/Two/First", {0, 200})); }, R"("RadiusLineText":"10 cm")",
+     [](Board& b) { b.tap("PadButton7"); }},
+    {24, 0, [](Board& b) { b.tap("Sheet/More"); }, R"("LabelCount":3)", [](Board& b) { b.pull("Play/Sheet/Chart", {0, 1}); }},
+    {25, 0, [](Board& b) { b.edit("Formula/Question", "1.2 × 0.5"); }, R"("Formula":"1.2 × 0.5")", [](Board& b) { b.pull("Play/Sheet/Grid", {0, 1}); }},
+    {26, 1, [](Board& b) { b.tap("Lengths/1"); }, R"("CubeScale":{"x":3.0,"y":2.0,"z":2.0})", [](Board& b) { b.pull("Play/Sheet/Blocks/1", {1, 0}); }},
     {27, 0, [](Board& b) { b.edit("Sheet/Question", "9 × 2 + 3"); }, R"("QuestionFormula":"9 × 2 + 3")",
      [](Board& b) { b.tap("Rows/A/Frame"), b.tap("AnswerPad/5"); }},
     {28, 0, [](Board& b) { b.edit("Sheet/Edit", "80.5"); }, R"(["","","","8","0",".","5"])",

@@ -357,7 +357,10 @@ class ManipulationRuler : public VMController {
     Ref<VMMeasureItem> other = item == board.FirstItem ? board.SecondItem : board.FirstItem;
     bool laysBack = QuestionMode == Sub && other && other->IsStickCompleted;
     const Ref<Transform>& end = laysBack ? item->RightPivot : item->LeftPivot;
-    if (!board.NextStickPoint->get<Collider>()->holds(end->position())) return;
+    // Over the longer one it also counts as laid when it stands on top.
+    Vec2 place = end->position();
+    if (laysBack) place.y = std::min(place.y, std::max(board.NextStickPoint->position().y, place.y - other->object().worldRect().size().y));
+    if (!board.NextStickPoint->get<Collider>()->holds(place)) return;
     if (QuestionMode == Sub && !laysBack && other && other->LengthCm > item->LengthCm) {
       if (!std::exchange(hinted_, true)) lively::hop(other);  // the longer one goes first
       return;

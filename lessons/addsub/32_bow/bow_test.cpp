@@ -5,7 +5,7 @@
 TEST(Lesson32, HitBalloonsMakeTheCoveredDigitsWorth) {
   for (int difficulty : {1, 2, 3}) {
     TestLesson lesson("AddSub-3digitnumbers-32", difficulty, 6);
-    for (bool right : {true, false}) {
+    for (bool right : {false, true}) {
       // What is covered, from the two numbers that can be read.
       int numbers[3] = {}, hidden = 0, worth = 1;
       const char* rows[] = {"First", "Second", "Result"};
@@ -38,9 +38,13 @@ TEST(Lesson32, HitBalloonsMakeTheCoveredDigitsWorth) {
         if (total() != target) lesson.play.tap("Keys/Clear");
       }
       EXPECT_EQ(total(), right ? target : 0);
-      lesson.touched();
       lesson.play.tap("Keys/Check");
-      EXPECT_EQ(lesson.verdict(), right || target == 0);
+      if (total() > 0) {
+        EXPECT_TRUE(lesson.verdict());
+      } else {  // there is nothing to check
+        lesson.play.seconds(2);
+        EXPECT_FALSE(GameResult::isShowingResult);
+      }
     }
   }
 }

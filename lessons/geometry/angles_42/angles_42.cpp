@@ -4,6 +4,7 @@
 #include "engine/ui/shapes.h"
 #include "lesson/keys/number_boxes.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 
 namespace {
@@ -21,14 +22,16 @@ class GameController_42 : public Asks<List<Vec2>> {  // the corners: the first i
   List<Ref<SceneObject>> degrees;  // and a tag with its angle
   Ref<SceneObject> protractor, redStick, moveBall;
   Ref<NumberBoxes> numberPad;
-  Ref<Worded> angleT, sumText;
-  FIELDS(GameController_42, figure, arcs, degrees, protractor, redStick, moveBall, numberPad, angleT, sumText)
+  Ref<Worded> angleT, restText, sumText;
+  Ref<ShapeVisual> whole;  // a half or a full circle: all corners laid side by side fill it
+  FIELDS(GameController_42, figure, arcs, degrees, protractor, redStick, moveBall, numberPad, angleT, restText, sumText, whole)
   ACTIONS(GameController_42, RedballDrag)
 
   void RedballDrag() {
     Vec2 way = moveBall->position() - protractor->position();
     const int before = inputAngle_ / 10;
-    turnStick(std::clamp(std::atan2(way.y, way.x) * 180 / std::numbers::pi, 0.0, 180.0));
+    const double degrees = std::clamp(std::atan2(way.y, way.x) * 180 / std::numbers::pi, 0.0, 180.0);
+    turnStick(std::abs(degrees - angle(0)) <= kHold ? angle(0) : degrees);
     if (inputAngle_ / 10 != before) lively::note(inputAngle_ / 10);
   }
   void CheckResult() override {
@@ -64,12 +67,14 @@ class GameController_42 : public Asks<List<Vec2>> {  // the corners: the first i
       arcs[i]->from = std::atan2(next.y, next.x) * 180 / std::numbers::pi;
       arcs[i]->sweep = angle(i);
       Vec2 inwards = next / next.length() + last / last.length();
-      degrees[i]->at = question[i] + (i < 2 ? inwards.unit() * 1.6 : Vec2(0, 0.95));  // the given ones above, where nothing is measured
+      degrees[i]->at = question[i] + (i < 2 ? inwards.unit() * 1.6 : Vec2(0, 0.75));  // the given ones above, where nothing is measured
       degrees[i]->getInChildren<Label>()->text = say(angle(i), "°");
     }
     std::string rest;
-    for (int i = 2; i < question.count(); ++i) rest += say("+", angle(i), "° ");
-    sumText->text = say(rest, "= ", (question.count() - 2) * 180, "°");
+    for (int i = 2; i < question.count(); ++i) rest += say(i > 2 ? " " : "", "+ ", angle(i), "°");
+    restText->text = rest;
+    sumText->text = say("= ", sum(), "°");
+    whole->sweep = static_cast<float>(sum());
     opening_ = number().from(0).to(1).in(0.6).each([this](double share) {  // like beaks
       for (int i = 0; i < question.count(); ++i) arcs[i]->sweep = static_cast<float>(angle(i) * share);
     });
@@ -84,10 +89,19 @@ class GameController_42 : public Asks<List<Vec2>> {  // the corners: the first i
       turnStick(from + (angle(0) - from) * t);
       co_await nextFrame();
     }
+    co_await seconds(0.3);
+    // Corner beside corner they fill the circle.
+    for (int i = 0, laid = 0; i < question.count(); laid += angle(i++)) {
+      Ref<SceneObject> corner = proof::copyOf(arcs[i]);
+      corner->opacity = 1;
+      run(proof::layOver(corner, whole->position(), laid - arcs[i]->from, whole->object().size.x / (corner->size.x * corner->parent()->scale.x)));
+      co_await seconds(0.4);
+    }
+    co_await seconds(0.4);
     if (!right) numberPad->show(angle(1));
     for (int i : {0, 1}) degrees[i]->show();
-    prove(figure, arcs, degrees, numberPad->boxes, angleT, sumText);
-    co_await seconds(1.5);
+    prove(protractor, figure, arcs, degrees, moveBall, whole, numberPad->boxes, angleT, restText, sumText);
+    co_await seconds(0.8);
   }
 
  private:
@@ -95,17 +109,19 @@ class GameController_42 : public Asks<List<Vec2>> {  // the corners: the first i
   // The last one closes the sum, whatever was rounded.
   int angle(int corner) const {
     if (corner < question.count() - 1) return angleAt(question[corner], neighbour(corner, 1), neighbour(corner, -1));
-    int rest = (question.count() - 2) * 180;
+    int rest = sum();
     for (int i = 0; i < corner; ++i) rest -= angle(i);
     return rest;
   }
+  int sum() const { return (question.count() - 2) * 180; }
   void turnStick(double degrees) {
     inputAngle_ = static_cast<int>(std::lround(degrees));
     redStick->turn = degrees;
     moveBall->moveTo(protractor->position() + turned({reach_, 0}, degrees));
     angleT->text = say(inputAngle_, "°");
   }
-  static constexpr double reach_ = 3.1;
+  static constexpr double reach_ = 4.3;
+  static constexpr double kHold = 4;  // degrees: so near to the side the stick lies on it, as a finger is thicker than a line
   int inputAngle_ = 0;
   Tween opening_;
 };

@@ -1,5 +1,7 @@
 #include "lessons/geometry/areas_57/areas.h"
 
+#include <set>
+
 #include "app/model/scene_entry.h"
 
 namespace {
@@ -82,6 +84,83 @@ List<AreaQuestion> areaQuestions(int figure, int difficulty) {
     all.push_back(lyingTrapezium(2, 4, 0, 6));
   }
   return all;
+}
+
+namespace {
+List<Vec2> mirrored(List<Vec2> dots) {
+  for (Vec2& dot : dots) std::swap(dot.x, dot.y);
+  return dots;
+}
+
+// The figure as if its base lay below: its sides on the upper and on the lower row. A triangle has one corner above.
+struct Upright {
+  bool lies = false;  // on its side; then columns are rows here
+  float high = 0, top[2], bottom[2];
+  explicit Upright(const AreaQuestion& q) {
+    std::set<float> rows;
+    for (Vec2 corner : q.corners) rows.insert(corner.y);
+    lies = rows.size() > 2;
+    const List<Vec2> corners = lies ? mirrored(q.corners) : q.corners;
+    for (Vec2 corner : corners) high = std::max(high, corner.y);
+    for (float* side : {top, bottom}) {
+      side[0] = 99, side[1] = -99;
+      for (Vec2 corner : corners)
+        if (corner.y == (side == top ? 0 : high)) side[0] = std::min(side[0], corner.x), side[1] = std::max(side[1], corner.x);
+    }
+  }
+  Vec2 back(Vec2 dot) const { return lies ? Vec2(dot.y, dot.x) : dot; }
+};
+}  // namespace
+
+List<Measure> measuresOf(const AreaQuestion& question) {
+  const Upright u(question);
+  const float left = std::min(u.top[0], u.bottom[0]);
+  List<Measure> all;
+  auto add = [&](float length, Vec2 middle, Vec2 away) { all.push_back({static_cast<int>(length), u.back(middle), u.back(away)}); };
+  add(u.bottom[1] - u.bottom[0], {(u.bottom[0] + u.bottom[1]) / 2, u.high}, {0, 1});
+  add(u.high, {left, u.high / 2}, {-1, 0});
+  if (question.top) add(u.top[1] - u.top[0], {(u.top[0] + u.top[1]) / 2, 0}, {0, -1});
+  return all;
+}
+
+List<MovedPart> movedParts(const AreaQuestion& question) {
+  const Upright u(question);
+  List<MovedPart> all;
+  // Turned round the middle of its first and its last corner, or moved aside.
+  auto add = [&](List<Vec2> from, float aside = 0) {
+    MovedPart part;
+    for (Vec2 dot : from) {
+      part.from.push_back(u.back(dot));
+      part.to.push_back(u.back(aside != 0 ? dot + Vec2(aside, 0) : from.front() + from.back() - dot));
+    }
+    all.push_back(part);
+  };
+  for (int side : {0, 1}) {
+    const float top = u.top[side], bottom = u.bottom[side], middle = (top + bottom) / 2;
+    if (top == bottom) continue;
+    if (question.corners.count() == 3) {
+      add({{bottom, u.high}, {top, u.high}, {top, 0}});
+    } else if (question.top) {
+      const bool below = (bottom < top) == (side == 0);  // there it reaches further out
+      const Vec2 tip(below ? bottom : top, below ? u.high : 0), other(below ? top : bottom, below ? 0 : u.high);
+      add({tip, {middle, tip.y}, {middle, u.high / 2}, other});
+      all.back().from.pop_back(), all.back().to.pop_back();
+    } else if (side == 1) {
+      add({{bottom, 0}, {top, 0}, {bottom, u.high}}, u.bottom[0] - u.bottom[1]);
+    }
+  }
+  return all;
+}
+
+std::pair<double, double> spanOf(const List<Vec2>& corners, double row) {
+  double from = 99, to = -99;
+  for (int i = 0; i < corners.count(); ++i) {
+    Vec2 a = corners[i], b = corners[(i + 1) % corners.count()];
+    if ((a.y - row) * (b.y - row) > 0 || a.y == b.y) continue;
+    const double x = a.x + (b.x - a.x) * (row - a.y) / (b.y - a.y);
+    from = std::min(from, x), to = std::max(to, x);
+  }
+  return from > to ? std::pair(0.0, 0.0) : std::pair(from, to);
 }
 
 List<Vec2> stripOf(const List<Vec2>& corners, int row) {

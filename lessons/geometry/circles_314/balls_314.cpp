@@ -8,7 +8,7 @@
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
 
-// Pulled at its rim it grows or shrinks; pulled in the middle it gives a ball of its size.
+// Pulled at its rim it grows or shrinks, to whole centimetres once it is let go; pulled in the middle it gives a ball of its size.
 class ModelBall : public Component, public TakesDrags {
  public:
   double centimetre = 0.5;  // in the world
@@ -36,12 +36,12 @@ class ModelBall : public Component, public TakesDrags {
     moveTo(e.world);
   }
   void onEndDrag(PointerEvent&) override {
-    if (sizes_) return resize(std::clamp(size, 2.0, 6.0));
+    if (sizes_) return resize(std::clamp(std::nearbyint(size), 2.0, 6.0));
     dropped(Ref<SceneObject>(&object()));
   }
 
  private:
-  static constexpr double kReach = 0.25;  // the rim of a small ball is thinner than a finger
+  static constexpr double kReach = 0.5;  // the rim of a small ball is thinner than a finger
   bool sizes_ = false;
 };
 COMPONENT(ModelBall)
@@ -58,9 +58,11 @@ class GameController_314 : public Asks<BoxQuestion> {
   Ref<SceneObject> Box;
   Ref<Worded> BallIndicator, BoxWidthIndicator, BoxHeightIndicator;
   Ref<SceneObject> widthSpan, heightSpan;
-  Ref<LineVisual> ruled;  // the radius or diameter that is told
+  Ref<LineVisual> ruled;     // the radius or diameter that is told
+  Ref<SceneObject> knob;     // at its end: there the ball is pulled
+  Ref<SceneObject> outline;  // of the next ball that belongs into the box
   List<std::string> BallSprites;
-  FIELDS(GameController_314, ruled, Ball, Box, BallIndicator, BoxWidthIndicator, BoxHeightIndicator, widthSpan, heightSpan, BallSprites)
+  FIELDS(GameController_314, ruled, knob, outline, Ball, Box, BallIndicator, BoxWidthIndicator, BoxHeightIndicator, widthSpan, heightSpan, BallSprites)
   ACTIONS(GameController_314, Resized, Dropped)
 
   void Resized() {
@@ -70,20 +72,23 @@ class GameController_314 : public Asks<BoxQuestion> {
         say(Worded::phraseText(radius ? "Geometry-Circles-314_radius" : "Geometry-Circles-314_diameter"), " ", numberText(radius ? cm / 2 : cm), " cm");
     double half = Ball->size * Ball->centimetre / 2;
     ruled->points = {{Ball->position() - Vec2(radius ? 0 : half, 0), Ball->position() + Vec2(half, 0)}};
+    knob->moveTo(ruled->points[1]);
   }
   void Dropped(const Ref<SceneObject>& ball) {
-    bool inside = Box->covers(ball->position()) && std::abs(Ball->size - question.diameter) < 0.5;
-    if (!inside || placed_.count() >= total()) {
-      lively::puff(ball->position());
-      return destroy(ball);
-    }
+    if (!Box->covers(ball->position()) || placed_.count() >= total()) return vanish(ball);
     destroyComponent(ball->get<Collider>());
     move(ball).to(cell(placed_.count())).in(0.15);
     scale(ball).to(1).in(0.15);
+    if (std::abs(Ball->size - question.diameter) >= 0.5) {  // on the outline one sees that it is too large or too small
+      strays_.push_back(ball);
+      number().in(0.9).then([ball] { vanish(ball); });
+      return;
+    }
     ball->size = Vec2(1, 1) * static_cast<float>(question.diameter * Ball->centimetre);
     placed_.push_back(ball);
     lively::note(placed_.count() - 1);
     lively::ring(ball->position(), style::numbers);
+    markNext();
     if (placed_.count() == total()) judge(true);
   }
 
@@ -102,8 +107,10 @@ class GameController_314 : public Asks<BoxQuestion> {
   BoxQuestion forShow() const override { return {3, 2, 1, 2, BallSprites[0]}; }
 
   void clearStage() override {
-    for (const auto& ball : placed_) destroy(ball);
-    placed_.clear();
+    for (List<Ref<SceneObject>>* balls : {&placed_, &strays_}) {
+      for (const auto& ball : *balls) destroy(ball);
+      balls->clear();
+    }
   }
   void buildStage() override {
     Ball->get<Image>()->picture = question.look;
@@ -124,22 +131,33 @@ class GameController_314 : public Asks<BoxQuestion> {
     BoxHeightIndicator->text = say(cm.y, " cm");
     BoxWidthIndicator->object().at = widthSpan->at + Vec2(0, 0.5);
     BoxHeightIndicator->object().at = heightSpan->at + Vec2(-0.85, 0);
+    outline->size = Vec2(1, 1) * static_cast<float>(question.diameter * Ball->centimetre);
+    markNext();
   }
   Routine showAnswer(bool /*right*/) override {
     for (const auto& ball : placed_) {
       lively::hop(ball);
       co_await seconds(0.12);
     }
-    prove(Box, placed_, widthSpan, heightSpan, BoxWidthIndicator, BoxHeightIndicator);
+    prove(Box, placed_, widthSpan, heightSpan, BoxWidthIndicator, BoxHeightIndicator, Ball, ruled, BallIndicator);
     co_await seconds(0.6);
   }
 
  private:
+  static void vanish(const Ref<SceneObject>& ball) {
+    if (!ball) return;
+    lively::puff(ball->position());
+    destroy(ball);
+  }
+  void markNext() {
+    outline->setShown(placed_.count() < total());
+    outline->moveTo(cell(placed_.count()));
+  }
   int total() const { return question.columns * question.rows; }
   Vec2 cell(int i) const {
     Vec2 place(i % question.columns - (question.columns - 1) / 2.0, (question.rows - 1) / 2.0 - i / question.columns);
     return Box->position() + place * static_cast<float>(question.diameter * Ball->centimetre);
   }
-  List<Ref<SceneObject>> placed_;
+  List<Ref<SceneObject>> placed_, strays_;  // strays: of another size, soon gone
 };
 COMPONENT(GameController_314)

@@ -2,7 +2,9 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "engine/ui/slider.h"
+#include "lesson/pieces/count_up.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 #include "lessons/geometry/cuboid_518/box_net.h"
 
@@ -89,8 +91,13 @@ class GameController_517 : public Asks<CuboidQuestion> {
 
   Routine showAnswer(bool /*right*/) override {
     if (difficulty == Easy) {
-      edge->set(question.edge);
-      lively::hop(easyCube);
+      while (edge->value() != question.edge) {
+        edge->set(edge->value() + (edge->value() < question.edge ? 1 : -1));
+        Resized();
+        co_await seconds(0.3);
+      }
+      co_await get<CountUp>()->count(cubesAlongTheEdge());
+      lively::hop(quizText);
       prove(easyCube, quizText);
     } else if (difficulty == Normal) {
       Ref<BoxNet> same = normalExCube[question.answer];
@@ -119,6 +126,17 @@ class GameController_517 : public Asks<CuboidQuestion> {
   }
 
  private:
+  // In front and below, as the picture draws them.
+  List<Ref<SceneObject>> cubesAlongTheEdge() const {
+    constexpr double kUnit = 60, kDrawn = 1.42;  // with the slant that goes back
+    List<Ref<SceneObject>> cubes;
+    for (int i = 0; i < question.edge; ++i) {
+      cubes.push_back(proof::mark("Cube", &easyCube->object()));
+      cubes.back()->size = Vec2(kUnit, kUnit);
+      cubes.back()->at = (Vec2(i + 0.5, 0.5) - Vec2(question.edge, question.edge) * (kDrawn / 2)) * kUnit;
+    }
+    return cubes;
+  }
   // Or opens it again. Folded it takes less room and can be larger.
   Routine fold(Ref<BoxNet> net, double share, double large) {
     scale(net).to(large).in(1.6);

@@ -131,6 +131,6 @@ Routine FigureLesson::showAnswer(bool right) {
     }
     co_await seconds(0.4);
   }
-  prove(rectBoard, taps->lines, taps->dots, extras_);
+  prove(rectBoard, grid, taps->lines, taps->dots, extras_);
   co_await seconds(0.6);
 }

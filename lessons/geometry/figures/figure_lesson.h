@@ -8,19 +8,22 @@
 
 class FigureLesson : public Asks<int> {  // which layout
  public:
+  FigureLesson() { untouchedCounts = true; }  // a hasty tick is told what is missing
+
   Ref<TapFigures> taps;
-  Ref<SceneObject> rectBoard;
+  Ref<SceneObject> rectBoard, grid;
   Ref<SceneObject> firstDot;  // column 0, row 0; the next one is a unit away
   Ref<Image> exImg;
   List<Ref<Image>> gradingImg;  // one for each figure: pale until it is drawn, then judged
   Ref<SceneObject> guideText;   // says that figures are missing
   int figures = 3;
   int series = 0;  // of layouts: each lesson has its own
-  FIELDS(FigureLesson, taps, rectBoard, firstDot, exImg, gradingImg, guideText, figures, series)
+  FIELDS(FigureLesson, taps, rectBoard, grid, firstDot, exImg, gradingImg, guideText, figures, series)
   ACTIONS(FigureLesson, Drawn)
 
   virtual void Drawn();  // something was drawn or taken back
   void CheckResult() override;
+  bool isAnswered() const override { return taps->isFull(); }
 
   // The dots, as column and row: those of the first figure, then those of the second, and so on. Each number always gives the same ones.
   virtual List<Vec2> layout(int number) const;

@@ -2,6 +2,7 @@
 #include "lesson/pieces/circle_board.h"
 #include "lesson/pieces/lively.h"
 #include "lessons/geometry/figures/figure_lesson.h"
+#include "lessons/geometry/pieces/figure_marks.h"
 
 namespace {
 // Dots as column and row. Each row holds at least eleven right triangles.
@@ -24,13 +25,14 @@ struct Peg {
   int ring = 0, spoke = 0;
 };
 
+double angleAt(const List<Vec2>& corners, int i) {
+  Vec2 a = corners[(i + 1) % 3] - corners[i], b = corners[(i + 2) % 3] - corners[i];
+  return std::abs(std::atan2(cross(a, b), dot(a, b))) / kDegree;
+}
+
 // Whether the name is true of the triangle.
 bool isCalled(const List<Vec2>& corners, int name) {
-  double angles[3];
-  for (int i = 0; i < 3; ++i) {
-    Vec2 a = corners[(i + 1) % 3] - corners[i], b = corners[(i + 2) % 3] - corners[i];
-    angles[i] = std::abs(std::atan2(cross(a, b), dot(a, b))) / kDegree;
-  }
+  double angles[3] = {angleAt(corners, 0), angleAt(corners, 1), angleAt(corners, 2)};
   std::ranges::sort(angles);
   auto same = [](double a, double b) { return std::abs(a - b) < 0.2; };
   bool first = same(angles[0], angles[1]), last = same(angles[1], angles[2]), right = same(angles[2], 90);
@@ -46,6 +48,36 @@ bool isCalled(const List<Vec2>& corners, int name) {
     default:
       return angles[2] < 90 && !right;
   }
+}
+
+// What gives it that name, one mark after another.
+Routine markName(List<Vec2> corners, int name) {
+  if (name == Isosceles || name == Equilateral) {
+    markEqualSides(corners);
+    lively::note(0);
+    co_await seconds(0.6);
+    co_return;
+  }
+  int widest = 0;
+  for (int i : {1, 2})
+    if (angleAt(corners, i) > angleAt(corners, widest)) widest = i;
+  for (int i = 0, note = 0; i < 3; ++i) {
+    if (name != Acute && i != widest) continue;
+    markAngle(corners, i);
+    lively::note(note++);
+    co_await seconds(0.4);
+  }
+}
+
+// How often two outlines cut each other.
+int crossings(const List<Vec2>& one, const List<Vec2>& other) {
+  int all = 0;
+  for (int i = 0; i < one.count(); ++i)
+    for (int k = 0; k < other.count(); ++k) {
+      Vec2 a = one[i], b = one[(i + 1) % one.count()], c = other[k], d = other[(k + 1) % other.count()];
+      all += cross(b - a, c - a) * cross(b - a, d - a) < 0 && cross(d - c, a - c) * cross(d - c, b - c) < 0;
+    }
+  return all;
 }
 
 List<Peg> triangleCalled(int name, Random& random) {
@@ -93,18 +125,24 @@ class GameController_410 : public FigureLesson {  // at Easy the question's rema
   int draw(Random& random) const override { return difficulty == Easy ? random.between(0, 1000 * kNames - 1) : FigureLesson::draw(random); }
   int forShow() const override { return difficulty == Easy ? Equilateral : 0; }
 
-  // As far as they can be, without a common corner.
+  // Of all that can be drawn, three that are easy to tell apart: with as few common corners as can be, then with as few sides that cross.
   List<List<int>> solution() const override {
-    List<List<int>> all;
-    for (bool apart : {true, false})
-      for (int i = 0; i < 9; ++i)
-        for (int k = i + 1; k < 9; ++k)
-          for (int l = k + 1; l < 9 && all.count() < figures; ++l) {
-            List<int> one{i, k, l};
-            bool meets = std::ranges::any_of(all, [&](const auto& o) { return o == one || (apart && (o.has(i) || o.has(k) || o.has(l))); });
-            if (!meets && isFigure(cornersOf(one), kind())) all.push_back(one);
-          }
-    return all;
+    List<List<int>> fit, best;
+    for (int i = 0; i < 9; ++i)
+      for (int k = i + 1; k < 9; ++k)
+        for (int l = k + 1; l < 9; ++l)
+          if (isFigure(cornersOf({i, k, l}), kind())) fit.push_back({i, k, l});
+    auto tangle = [&](const List<int>& one, const List<int>& other) {
+      return 20 * static_cast<int>(std::ranges::count_if(one, [&](int dot) { return other.has(dot); })) + crossings(cornersOf(one), cornersOf(other));
+    };
+    int least = std::numeric_limits<int>::max();
+    for (int a = 0; a < fit.count(); ++a)
+      for (int b = a + 1; b < fit.count(); ++b) {
+        const int two = tangle(fit[a], fit[b]);
+        for (int c = b + 1; c < fit.count() && two < least; ++c)
+          if (int all = two + tangle(fit[a], fit[c]) + tangle(fit[b], fit[c]); all < least) least = all, best = {fit[a], fit[b], fit[c]};
+      }
+    return best;
   }
   // It stands there as a fir, each nearer to another corner: triangles with one middle are still so many firs.
   void shine(int figure) override {
@@ -141,8 +179,9 @@ class GameController_410 : public FigureLesson {  // at Easy the question's rema
     const auto& true_ = names[right ? chosen_ : easyAnswer()];
     true_->chosen = true;
     lively::hop(true_);
-    prove(triangle, true_);
-    co_await seconds(1.2);
+    co_await markName(corners_, right ? chosen_ : easyAnswer());
+    prove(circleBoard, true_, names[chosen_]);
+    co_await seconds(0.5);
   }
 
  private:

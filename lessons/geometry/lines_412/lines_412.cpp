@@ -56,16 +56,20 @@ class GameController_412 : public Asks<LinesQuestion> {
   }
 
  protected:
-  // The numbered lines run from the top or from the left to the other side. They may cross, or lie on each other.
+  // The numbered lines run from the top or from the left to the other side. They may cross, but none lies on another one, nor does the black one.
   LinesQuestion draw(Random& random) const override {
     LinesQuestion q;
-    for (int i = 0; i <= difficulty; ++i)
-      q.lines.push_back(random.coin() ? Line{Vec2(random.between(-5, 4), 3), Vec2(random.between(-4, 5), -3)}
-                                      : Line{Vec2(-5, random.between(-2, 3)), Vec2(5, random.between(-3, 2))});
-    q.answer = random.between(0, q.lines.count() - 1);
-    q.kind = random.between(0, 1);
-    const Line& line = q.lines[q.answer];
-    q.quiz = q.kind == 0 ? perpendicularTo(line, random) : parallelTo(line, random);
+    while (q.lines.count() <= difficulty) {
+      Line line = random.coin() ? Line{Vec2(random.between(-5, 4), 3), Vec2(random.between(-4, 5), -3)}
+                                : Line{Vec2(-5, random.between(-2, 3)), Vec2(5, random.between(-3, 2))};
+      if (!q.lines.has(line)) q.lines.push_back(line);
+    }
+    do {
+      q.answer = random.between(0, q.lines.count() - 1);
+      q.kind = random.between(0, 1);
+      const Line& line = q.lines[q.answer];
+      q.quiz = q.kind == 0 ? perpendicularTo(line, random) : parallelTo(line, random);
+    } while (!isSeen(q));
     return q;
   }
   LinesQuestion forShow() const override { return {{{{-5, 1}, {5, 1}}, {{-3, 3}, {3, -3}}}, {{2, -2.5}, {2, 2.5}}, 0, 0}; }
@@ -136,6 +140,13 @@ class GameController_412 : public Asks<LinesQuestion> {
     return from(line.start + aside, line.way());
   }
   static Line from(Vec2 start, Vec2 way) { return {start, start + way}; }
+  // Whether enough of the black line is on the paper, and beside the numbered ones.
+  static bool isSeen(const LinesQuestion& q) {
+    const Line seen = onPaper(q.quiz);
+    auto liesOn = [&](const Line& line) { return cross(line.way(), seen.way()) == 0 && cross(line.way(), q.quiz.start - line.start) == 0; };
+    const bool isOnPaper = std::abs(seen.start.x) < kWide + 0.6 && std::abs(seen.start.y) < kHigh + 0.6;
+    return isOnPaper && dot(seen.way(), q.quiz.way()) > 0 && seen.way().length() >= 2 && std::ranges::none_of(q.lines, liesOn);
+  }
   // As much of it as the paper has room for.
   static Line onPaper(const Line& line) {
     double first = 0, last = 1;

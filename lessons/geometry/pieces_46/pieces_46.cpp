@@ -26,19 +26,17 @@ class GameController_46 : public Asks<std::string> {  // the board's rows
     if (!taken->get<Raised>()) taken->add<Raised>()->order = 8;
     draggableTileList_.remove(taken->get<CubeFigure>());
   }
-  // It settles when each of its squares lies over a free cell, else it goes.
+  // It settles at the nearest place where each of its squares lies on a free cell. Where there is none in reach, it goes.
   void Dropped(const Ref<SceneObject>& tile) {
     Ref<CubeFigure> figure = tile->get<CubeFigure>();
+    const List<Vec2> squares = figure->places();
     std::optional<Vec2> shift;
-    int over = 0;
-    for (Vec2 square : figure->places())
-      for (const auto& cell : answerCellBoard)
-        if (cell->isShown() && !isCovered(cell) && distance(square, cell->position()) < figure->side * 0.55) {
-          ++over;
-          shift = cell->position() - square;
-          break;
-        }
-    if (over < figure->cells.count()) {
+    for (const auto& cell : answerCellBoard) {
+      const Vec2 way = cell->position() - squares[0];
+      if (way.length() > figure->side * kReach || (shift && way.length() >= shift->length())) continue;
+      if (std::ranges::all_of(squares, [&](Vec2 square) { return isFree(square + way); })) shift = way;
+    }
+    if (!shift) {
       lively::puff(tile->position());
       return destroy(tile);
     }
@@ -89,10 +87,17 @@ class GameController_46 : public Asks<std::string> {  // the board's rows
   Routine showAnswer(bool right) override {
     if (!right) {
       ResetBtnClicked();
+      const auto laid = pentomino::fill(cells_);
+      std::set<int> colours;
+      for (const auto& one : laid) colours.insert(one.piece);
       std::set<int> there;
-      for (const auto& [piece, how] : pentomino::fill(cells_)) {
+      for (const auto& [piece, how] : laid) {
         Ref<CubeFigure> tile = copyWith(draggableTiles[piece]);
-        if (!there.insert(piece).second) tile->object().opacity = 0.65f;  // to be told from its like
+        if (!there.insert(piece).second) {  // in a colour that is free, to be told from its like
+          int free = 0;
+          while (!colours.insert(free).second) ++free;
+          tile->picture = draggableTiles[free]->picture;
+        }
         tile->object().turn = static_cast<float>(-90 * how.turns);
         tile->object().mirrored = how.mirrored;
         scale(tile).to(1).in(0.3);
@@ -108,6 +113,10 @@ class GameController_46 : public Asks<std::string> {  // the board's rows
 
  private:
   Vec2 placeOf(Vec2 cell) const { return origin_ + cell * draggableTiles[0]->side; }
+  bool isFree(Vec2 place) const {
+    return std::ranges::any_of(answerCellBoard,
+                               [&](const Ref<Image>& cell) { return cell->isShown() && distance(cell->position(), place) < 0.1 && !isCovered(cell); });
+  }
   bool isCovered(const Ref<Image>& cell) const {
     return std::ranges::any_of(draggableTileList_, [&](const Ref<CubeFigure>& tile) {
       return std::ranges::any_of(tile->places(), [&](Vec2 square) { return distance(square, cell->position()) < 0.3; });
@@ -116,6 +125,7 @@ class GameController_46 : public Asks<std::string> {  // the board's rows
   bool isCorrectAnswer() const {
     return std::ranges::all_of(answerCellBoard, [&](const Ref<Image>& cell) { return !cell->isShown() || isCovered(cell); });
   }
+  static constexpr double kReach = 0.7;  // of a cell
   List<Ref<CubeFigure>> draggableTileList_;
   Ref<SceneObject> currentSelectedTile_;
   List<Vec2> cells_;

@@ -1,6 +1,5 @@
 // Lesson 515: a figure's twin is drawn; two of its sides are there. At Hard both lie on a round board.
 #include "lesson/pieces/circle_board.h"
-#include "lesson/pieces/lively.h"
 #include "lessons/geometry/twins_515_516/twins.h"
 
 namespace {
@@ -41,10 +40,7 @@ class GameController_515b : public TwinsLesson {
     twin.push_back(question.other[1]);
     return twin;
   }
-  // The twins bow together.
-  void greet() override {
-    for (const auto& twin : halves) lively::nod(twin);
-  }
+  List<Vec2> carried(bool byChild) const override { return byChild ? List<Vec2>() : placesOf(half(1)); }
 
   void prepare() override {
     rectBoard->setShown(difficulty != Hard);

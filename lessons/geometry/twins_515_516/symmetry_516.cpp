@@ -32,16 +32,19 @@ class GameController_515 : public TwinsLesson {
     corners.push_back(question.answer[1 - which]);
     return corners;
   }
-  // Like a reflection in water: it trembles, then lies still. Or the first one turns round the centre into it.
-  void greet() override {
-    if (difficulty == Easy) return void(shakeMove(halves[1], {0.25, 0}).in(1.1));
-    Vec2 centre = placeOf(difficulty == Normal ? question.answer[0] : question.marked[0]), home = halves[1]->position() - centre;
-    centerDot->moveTo(centre);
-    centerDot->show();
-    turning_ = number().from(180).to(0).in(1.1).ease(Ease::QuadInOut).each([this, centre, home](double degrees) {
-      halves[1]->moveTo(centre + turned(home, degrees));
-      halves[1]->object().turn = static_cast<float>(degrees);
-    });
+  // Folded over the line, or turned round the centre.
+  List<Vec2> carried(bool byChild) const override {
+    List<Vec2> by, corners;
+    if (byChild)
+      for (int dot : taps->figures()[0]) by.push_back(taps->dots[dot]->position());
+    else
+      for (Vec2 dot : difficulty == Hard ? question.marked : question.answer) by.push_back(placeOf(dot));
+    if (by.count() != (difficulty == Easy ? 2 : 1) || (byChild && difficulty == Hard)) return {};
+    for (Vec2 dot : half(0)) {
+      const Vec2 corner = placeOf(dot), along = difficulty == Easy ? (by[1] - by[0]).unit() : Vec2();
+      corners.push_back((by[0] + along * ::dot(corner - by[0], along)) * 2 - corner);
+    }
+    return corners;
   }
 
   TwinsQuestion draw(Random& random) const override {
@@ -54,7 +57,6 @@ class GameController_515 : public TwinsLesson {
   }
 
  private:
-  Tween turning_;
   // One line of symmetry only, which begins and ends in a corner.
   static TwinsQuestion mirrored(Random& random) {
     const int count = random.between(1, 3);

@@ -1,8 +1,16 @@
 #include "lessons/geometry/twins_515_516/twins.h"
 
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
+#include "lessons/geometry/pieces/carry.h"
 
 Vec2 TwinsLesson::placeOf(Vec2 dot) const { return middle->position() + (dot - Vec2(kLast, kLast) / 2) * 0.78f; }
+
+List<Vec2> TwinsLesson::placesOf(const List<Vec2>& dots) const {
+  List<Vec2> places;
+  for (Vec2 dot : dots) places.push_back(placeOf(dot));
+  return places;
+}
 
 void TwinsLesson::trace(const Ref<LineVisual>& line, const List<Vec2>& dots, bool closed) {
   line->setShown(dots.count() > 1);
@@ -35,25 +43,45 @@ void TwinsLesson::CheckResult() {
   judge(taps->figures()[0] == right || taps->figures()[0] == back);
 }
 
-// The answer is drawn from dot to dot, then both halves greet.
+void TwinsLesson::showHalf(int which) {
+  const List<Vec2> corners = placesOf(half(which));
+  const Vec2 middle = middleOf(corners);
+  halves[which]->moveTo(middle);
+  halves[which]->points.clear();
+  for (Vec2 corner : corners) halves[which]->points.push_back(corner - middle);
+  halves[which]->show();
+}
+
+// What the child's line or centre does to the figure sticks out. Then the right answer is drawn from dot to dot, and one half lies on the other.
 Routine TwinsLesson::showAnswer(bool right) {
   taps->lines[0]->colour = right ? style::right : style::wrong;
+  if (!right) {
+    showHalf(0);
+    if (List<Vec2> away = carried(true); !away.empty()) {
+      co_await carry(placesOf(half(0)), away);
+      lively::note(0);
+      co_await seconds(0.6);
+      proof::clearMarks();
+    } else {
+      co_await seconds(0.5);
+    }
+    taps->clear();
+  }
   for (int i = 1; i <= question.answer.count() && !right; ++i) {
     trace(solution, List<Vec2>(question.answer.begin(), question.answer.begin() + i), false);
     lively::ring(placeOf(question.answer[i - 1]), style::right);
     lively::note(i);
     co_await seconds(0.3);
   }
-  for (int which : {0, 1}) {
-    List<Vec2> corners = half(which);
-    Vec2 centre;
-    for (Vec2 corner : corners) centre += placeOf(corner) / corners.count();
-    halves[which]->moveTo(centre);
-    halves[which]->points.clear();
-    for (Vec2 corner : corners) halves[which]->points.push_back(placeOf(corner) - centre);
-    halves[which]->show();
+  if (question.answer.count() == 1) {
+    centerDot->moveTo(placeOf(question.answer[0]));
+    centerDot->show();
   }
-  greet();
-  co_await seconds(1.2);
-  prove(paper, halves, figure, other, solution, centerDot, taps->lines);
+  showHalf(0);
+  showHalf(1);
+  co_await carry(placesOf(half(0)), carried(false));
+  lively::ring(halves[1]->position(), style::sun);
+  lively::note(4);
+  prove(paper, taps->dots[0]->object().parent(), halves, figure, other, solution, centerDot, taps->lines);
+  co_await seconds(0.8);
 }

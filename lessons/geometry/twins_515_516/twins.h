@@ -29,15 +29,18 @@ class TwinsLesson : public Asks<TwinsQuestion> {
  protected:
   static constexpr int kLast = 10;  // column and row
   virtual Vec2 placeOf(Vec2 dot) const;
+  List<Vec2> placesOf(const List<Vec2>& dots) const;
   virtual int dotAt(Vec2 dot) const { return static_cast<int>(dot.x + dot.y * (kLast + 1)); }
   virtual bool isClosed(bool /*other*/) const { return true; }
   virtual int answerDots() const { return TapFigures::kAny; }
   virtual List<Vec2> half(int which) const = 0;  // 0 or 1: the corners of what belongs together
-  virtual void greet() = 0;                      // both halves lie there
+  // Where the first one's corners come when it is turned or folded onto the second; by the child's line or centre, if the answer is such a thing.
+  virtual List<Vec2> carried(bool /*byChild*/) const = 0;
 
   void buildStage() override;
   Routine showAnswer(bool right) override;
 
  private:
   void trace(const Ref<LineVisual>& line, const List<Vec2>& dots, bool closed);
+  void showHalf(int which);
 };

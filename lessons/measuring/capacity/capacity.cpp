@@ -4,6 +4,7 @@
 #include "lesson/keys/number_boxes.h"
 #include "lesson/pieces/beaker.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 
 struct CapacityQuestion {
@@ -85,24 +86,37 @@ class GameController_317 : public Asks<CapacityQuestion> {
 
   Routine showAnswer(bool right) override {
     dropper->goHome();
-    if (difficulty != Hard) {
-      numbers[3]->text = written(question.answer);
-      if (!right) keypad->show(question.answer);
-    }
-    if (difficulty == Normal) co_await pourBack();
-    if (difficulty == Hard && !right) co_await measureOut();
+    if (difficulty != Hard)
+      co_await pourTogether(right);
+    else if (!right)
+      co_await measureOut();
     prove(beakers, numbers, keypad->boxes);
     co_await seconds(1.2);
   }
 
  private:
-  Routine pourBack() {
-    for (int i = 0; i < 3; ++i) {
-      beakers[3]->SetL(beakers[3]->mLiter + beakers[i]->mLiter);
-      beakers[i]->SetL(0);
-      lively::note(i);
-      co_await seconds(0.5);
+  void show(int i, int mL) {
+    beakers[i]->SetL(mL);
+    numbers[i]->text = written(mL);
+  }
+  // What the small beakers held comes together in the large one: a line tells how far each part reached, and the sum runs along.
+  Routine pourTogether(bool right) {
+    List<int> parts;
+    for (int i = 0; i < 3; ++i) parts.push_back(difficulty == Easy ? question.small[i] : beakers[i]->mLiter);
+    for (int i = 0; i < 3; ++i) show(i, parts[i]);
+    show(3, 0);
+    for (int i = 0, sum = 0; i < 3; ++i) {
+      if (parts[i] == 0) continue;
+      co_await seconds(right ? 0.3 : 0.8);
+      sum += parts[i];
+      show(i, 0);
+      show(3, sum);
+      if (!right) keypad->type(sum);
+      const Vec2 level = beakers[3]->levelOf(sum), half(beakers[3]->object().size.x * 0.42f, 0);
+      proof::markLine({level - half, level + half}, style::adding);
+      lively::note(i * 2);
     }
+    if (!right) keypad->show(question.answer);
   }
   Routine measureOut() {
     beakers[3]->SetL(question.answer);

@@ -1,5 +1,6 @@
 // Lesson 44, the second one: a rectangle's area and one side are known; the child types the other side.
 #include "engine/ui/label.h"
+#include "lesson/keys/answer_panel.h"
 #include "lesson/keys/number_boxes.h"
 #include "lesson/pieces/area_board.h"
 #include "lesson/pieces/lively.h"
@@ -61,7 +62,7 @@ class BoardLineController_44 : public Asks<Sides> {
       answer->show(wanted());
     }
     (question.asksDivisor ? indicatorHortxt : indicatorVerTxt)->text = std::to_string(wanted());
-    prove(board, answer->boxes, indicatorHortxt, indicatorVerTxt, indicatorAreaTxt);
+    prove(board, answerCard(questionText), indicatorHortxt, indicatorVerTxt, indicatorAreaTxt);
     co_await seconds(0.8);
   }
 

@@ -4,11 +4,15 @@
 #include "engine/ui/label.h"
 #include "lesson/keys/number_boxes.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 #include "lessons/muldiv/pieces/crowd.h"
 
 namespace {
-constexpr double kWave = 0.7;  // seconds from one ant of a house to the next
+constexpr double kWave = 0.7;                  // seconds from one ant of a house to the next
+constexpr int kMany = 100;                     // from here on larger ants stand for tens and hundreds
+constexpr int kWorth[] = {1, 10, 100};         // of the three kinds; each has two looks, the second one chosen
+constexpr double kWide[] = {0.74, 1.15, 1.3};  // the room that each takes
 struct Sharing {
   int houseCnt = 5, shareValue = 5;
   int antCnt() const { return houseCnt * shareValue; }
@@ -19,28 +23,31 @@ struct Sharing {
 class GameController_44 : public Asks<Sharing> {
  public:
   Ref<Crowd> ants;
-  List<Ref<Image>> houses;
-  Ref<Worded> antCntText, houseCntText, countText;  // of the sum; over the marked house
+  Ref<Transform> path;      // where they come from
+  List<Ref<Image>> houses;  // each with the number that lives there
+  Ref<Worded> antCntText, houseCntText;
   Ref<NumberBoxes> answer;
   Ref<SceneObject> numberPad, choices, homeKeys;
   List<Ref<Button>> hardBtn;  // the three answers to choose from
   Ref<Worded> selectCntText;
-  FIELDS(GameController_44, ants, houses, antCntText, houseCntText, countText, answer, numberPad, choices, homeKeys, hardBtn, selectCntText)
+  FIELDS(GameController_44, ants, path, houses, antCntText, houseCntText, answer, numberPad, choices, homeKeys, hardBtn, selectCntText)
   ACTIONS(GameController_44, HardInputBtnFun, GoHomeLadyBugsBtn)
 
   void HardInputBtnFun(int index) {
-    hardBtn[index]->chosen = true;
+    const bool right = first + index == question.shareValue;
+    hardBtn[index]->colour = right ? style::sun : style::wrong;
+    prove(hardBtn[index]);
     answer->type(first + index);
-    judge(first + index == question.shareValue);
+    judge(right);
   }
   // The chosen ants live in the marked house, the others in the rest.
   void GoHomeLadyBugsBtn() {
     homeKeys->hide();
     int other = 0;
     for (int i = 0; i < ants->count(); ++i) {
-      bool chosen = ants->lookOf(i) == 1;
-      if (!chosen && other % question.houseCnt == marked) ++other;
-      ants->send(i, door(chosen ? marked : other++ % question.houseCnt), 2.5);
+      if (!ants->stays(i)) continue;
+      if (!isChosen(i) && other % question.houseCnt == marked) ++other;
+      ants->send(i, door(isChosen(i) ? marked : other++ % question.houseCnt), 2.5);
     }
   }
   void CheckResult() override { judge(answer->value() == question.shareValue); }
@@ -59,27 +66,24 @@ class GameController_44 : public Asks<Sharing> {
   void buildStage() override {
     antCntText->text = std::to_string(question.antCnt());
     houseCntText->text = std::to_string(question.houseCnt);
-    countText->text = "";
     answer->open();
     marked = chance().between(1, question.houseCnt - 1);
-    int rows = question.houseCnt > 10 ? 2 : 1, perRow = (question.houseCnt + rows - 1) / rows;
+    const int rows = question.houseCnt > 10 ? 2 : 1, perRow = (question.houseCnt + rows - 1) / rows;
     for (int i = 0; i < houses.count(); ++i) {
       houses[i]->setShown(i < question.houseCnt);
       houses[i]->object().size = Vec2(1, 1) * (rows == 1 ? 1.6 : 1.25);
       houses[i]->picture = i == marked ? "ant-house:adding" : "ant-house:sun";
-      houses[i]->moveTo({(i % perRow - (perRow - 1) / 2.0) * 1.8, (rows == 1 ? 1.2 : 1.5) - 1.35 * (i / perRow)});
+      houses[i]->moveTo({kLawn.middle().x + (i % perRow - (perRow - 1) / 2.0) * 1.62, (rows == 1 ? 0.95 : 1.35) - 1.25 * (i / perRow)});
+      tell(i, "");
     }
-    countText->moveTo(houses[marked]->position() + Vec2(0, 0.1));
-    ants->size = question.antCnt() > 200 ? 0.3 : 0.5;
-    ants->assemble(question.antCnt());
-    for (int i = 0; i < ants->count(); ++i) ants->put(i, {chance().real(-8.8, 7.4), chance().real(-3.2, rows == 1 ? 0.0 : -0.5)});
+    lawn = {kLawn.min, {kLawn.max.x, houses[question.houseCnt - 1]->position().y - houses[0]->object().size.y / 2 - 0.1f}};
+    Gather();
     homeKeys->setShown(difficulty == Hard);
-    first = question.shareValue - chance().between(0, 2);
+    first = isForShow() ? question.shareValue : question.shareValue - chance().between(0, 2);
     for (int i = 0; i < hardBtn.count(); ++i) {
-      hardBtn[i]->text = std::to_string(isForShow() ? question.shareValue + i : first + i);
-      hardBtn[i]->chosen = false;
+      hardBtn[i]->text = std::to_string(first + i);
+      hardBtn[i]->colour = style::white;
     }
-    if (isForShow()) first = question.shareValue;
     chosen = 0;
     selectCntText->text = "0";
     choices->setShown(difficulty == Hard);
@@ -87,51 +91,131 @@ class GameController_44 : public Asks<Sharing> {
   }
 
   // Hard: whoever the finger touches belongs to the marked house, as many as live there.
-  void touchBegan(const PointEventData& e) override { choose(e.InputBeginWorldPosition); }
-  void touchMoved(const PointEventData& e) override { choose(e.InputDraggingWorldPosition); }
+  void touchBegan(const PointEventData& e) override { choose(e.InputBeginWorldPosition, true); }
+  void touchMoved(const PointEventData& e) override { choose(e.InputDraggingWorldPosition, false); }
 
+  // All houses say how many have come home.
   Routine showAnswer(bool right) override {
-    if (difficulty != Easy) {
-      homeKeys->hide();
-      for (int i = 0; i < ants->count(); ++i) ants->look(i, 0);
-      co_await GoIn(std::min(kWave, 5.0 / question.shareValue));
+    homeKeys->hide();
+    prove(houses, antCntText->object().parent(), answer->boxes);
+    if (difficulty == Easy) {
+      co_await proof::steps(question.shareValue, [this](int each) { tellAll(each); });
+    } else {
+      if (difficulty == Hard) Gather();
+      co_await GoIn(question.antCnt() < kMany ? std::min(kWave, 5.0 / question.shareValue) : 0.45, true);
     }
     if (!right) answer->show(question.shareValue);
-    countText->text = std::to_string(question.shareValue);
-    prove(houses[marked], countText, answer->boxes);
     lively::hop(houses[marked]);
-    co_await seconds(1);
+    co_await seconds(0.8);
   }
 
  private:
+  static constexpr Rect kLawn{{-9.1f, -3.2f}, {7.4f, 0}};
+
   Vec2 door(int house) const { return houses[house]->position() + Vec2(0, -0.4); }
-  void choose(Vec2 finger) {
-    if (difficulty != Hard) return;
-    for (int i = 0; i < ants->count() && chosen < question.shareValue; ++i)
-      if (ants->lookOf(i) == 0 && ants->isThere(i) && distance(ants->at(i), finger) < 0.45) {
-        ants->look(i, 1);
-        selectCntText->text = std::to_string(++chosen);
-        lively::note(chosen % 8);
-      }
+  void tell(int house, const std::string& text) {
+    Ref<Label> label = houses[house]->object().getInChildren<Label>();
+    label->text = text;
+    if (!text.empty()) punchScale(label, 1.3).in(0.3);
   }
-  Routine ShowTheWay() {
-    co_await seconds(1);
-    co_await GoIn(kWave);
-    choices->show();
-  }
-  // One ant to each house, again and again; the marked house counts.
-  Routine GoIn(double wave) {
-    for (int round = 0; round < question.shareValue; ++round) {
-      for (int house = 0; house < question.houseCnt; ++house) ants->send(round * question.houseCnt + house, door(house), 0.9);
-      co_await seconds(wave);
-      if (difficulty != Easy || round + 1 < question.shareValue) countText->text = difficulty == Easy ? "+1" : std::to_string(round + 1);
-      punchScale(countText, 1.4).in(0.3);
-      lively::note(round % 8);
-    }
-    co_await seconds(0.9);
-    if (difficulty == Easy) countText->text = "";
+  void tellAll(int each) {
+    for (int house = 0; house < question.houseCnt; ++house) tell(house, std::to_string(each));
   }
 
+  static int kindOf(int look) { return look / 2; }
+  bool isChosen(int i) const { return ants->lookOf(i) % 2; }
+
+  // They come along the path: one by one up to a hundred, else as hundreds, tens and ones.
+  void Gather() {
+    ants->assemble(0);
+    int left = question.antCnt();
+    for (int kind = left < kMany ? 0 : 2; kind >= 0; --kind)
+      for (; left >= kWorth[kind]; left -= kWorth[kind]) ants->add(path->position(), kind * 2);
+    LineUp(1.2);
+  }
+  // In rows, the large ones first and single ones ten by ten, as large as the lawn allows.
+  void LineUp(double time) {
+    List<int> standing;
+    for (int kind = 2; kind >= 0; --kind)
+      for (int i = 0; i < ants->count(); ++i)
+        if (ants->stays(i) && kindOf(ants->lookOf(i)) == kind) standing.push_back(i);
+    List<Vec2> places;
+    double free = -1;
+    ants->size = 1.6;
+    while (free < 0) places = inRows(standing, ants->size *= 0.96, free);
+    for (int k = 0; k < standing.count(); ++k) ants->send(standing[k], places[k] - Vec2(0, free / 2), time, true);
+  }
+  // `free` is the height that they leave; below 0: there is too little room.
+  List<Vec2> inRows(const List<int>& standing, double size, double& free) const {
+    List<Vec2> places;
+    double x = lawn.min.x, y = lawn.max.y, high = 0;
+    for (int k = 0, single = 0; k < standing.count(); ++k) {
+      const int kind = kindOf(ants->lookOf(standing[k]));
+      const double wide = kWide[kind] * size;
+      const int together = kind > 0 ? 1 : single++ % 10 == 0 ? std::min(10, standing.count() - k) : 0;
+      if (kind == 0 && together && single > 1) x += wide / 2;
+      if (x + together * wide > lawn.max.x) x = lawn.min.x, y -= high, high = 0;
+      high = std::max(high, wide * 0.82);
+      places.push_back({x + wide / 2, y - high / 2});
+      x += wide;
+    }
+    free = x > lawn.max.x + 0.01 ? -1 : y - high - lawn.min.y;
+    return places;
+  }
+  // Ten of the next smaller kind for a large one.
+  void BreakUp(int i) {
+    ants->remove(i);
+    for (int n = 0; n < 10; ++n) ants->add(ants->at(i), (kindOf(ants->lookOf(i)) - 1) * 2);
+  }
+
+  void choose(Vec2 finger, bool breaksUp) {
+    if (difficulty != Hard || !choices->isShown()) return;
+    for (int i = 0; i < ants->count(); ++i) {
+      if (!ants->stays(i) || isChosen(i) || distance(ants->at(i), finger) > 0.6 * ants->sizeOf(i)) continue;
+      const int kind = kindOf(ants->lookOf(i));
+      if (chosen + kWorth[kind] <= question.shareValue) {
+        ants->look(i, kind * 2 + 1);
+        selectCntText->text = std::to_string(chosen += kWorth[kind]);
+        lively::note(chosen % 8);
+      } else if (kind > 0 && breaksUp && chosen < question.shareValue) {
+        BreakUp(i);
+        LineUp(0.4);
+      }
+      return;
+    }
+  }
+
+  Routine ShowTheWay() {
+    co_await seconds(2);
+    co_await GoIn(kWave, false);
+    choices->show();
+  }
+  // One to each house, again and again, the large ones first; those that are too few for all houses break up into smaller ones.
+  // The houses count them, or the marked one only says that one more has come.
+  Routine GoIn(double wave, bool counts) {
+    int each = 0;
+    for (int kind = 2; kind >= 0; --kind) {
+      List<int> here;
+      for (int i = 0; i < ants->count(); ++i)
+        if (ants->stays(i) && kindOf(ants->lookOf(i)) == kind) here.push_back(i);
+      int next = 0;
+      while (here.count() - next >= question.houseCnt) {
+        for (int house = 0; house < question.houseCnt; ++house) ants->send(here[next++], door(house), 0.9);
+        co_await seconds(wave);
+        each += kWorth[kind];
+        counts ? tellAll(each) : tell(marked, "+1");
+        lively::note(each % 8);
+      }
+      if (next == here.count()) continue;
+      for (; next < here.count(); ++next) BreakUp(here[next]);
+      LineUp(0.6);
+      co_await seconds(0.8);
+    }
+    co_await seconds(0.9);
+    if (!counts) tell(marked, "");
+  }
+
+  Rect lawn;  // where the ants stand
   int marked = 1, first = 1, chosen = 0;
 };
 COMPONENT(GameController_44)

@@ -18,15 +18,16 @@ Vec2 Crowd::at(int i) const {
 
 void Crowd::draw(Painter& painter, const Matrix& place, Colour tint) {
   double pixel = pixelOf(object());
-  std::vector<Vec2> sizes;
+  List<Vec2> natural;  // one unit large
   for (const std::string& picture : pictures) {
     Vec2 own = Painter::pictureSize(picture);
-    sizes.push_back(own * (size / pixel / std::max(own.x, own.y)));
+    natural.push_back(own / (pixel * std::max(own.x, own.y)));
   }
   for (int i = 0; i < count(); ++i) {
     if (!isThere(i)) continue;
     const One& one = all_[i];
-    Matrix at = place * Matrix::placed(this->at(i), 0, Vec2(one.to.x > one.from.x ? -pixel : pixel, pixel));
-    painter.picture(pictures[one.look], at, sizes[static_cast<std::size_t>(one.look)], tint);
+    const bool turned = one.to.x > one.from.x && one.look < turning;
+    Matrix at = place * Matrix::placed(this->at(i), 0, Vec2(turned ? -pixel : pixel, pixel));
+    painter.picture(pictures[one.look], at, natural[one.look] * sizeOf(i), tint);
   }
 }

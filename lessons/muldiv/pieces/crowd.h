@@ -2,6 +2,7 @@
 //
 //   <object name="Ants"><Crowd pictures="ant, ant-red" size="0.45"/></object>
 //   ants->assemble(960);  ants->put(i, place);  ants->send(i, door, 2.5);
+//   int i = ants->add(place);  …  ants->remove(i);
 #pragma once
 #include "engine/scene/visual.h"
 
@@ -9,15 +10,24 @@ class Crowd : public Visual {
  public:
   List<std::string> pictures;  // how one may look
   double size = 0.5;
-  FIELDS(Crowd, pictures, size)
+  List<float> sizes;  // of each picture beside that, where they differ
+  int turning = 99;   // so many of the pictures turn to where they go; the others bear writing
+  FIELDS(Crowd, pictures, size, sizes, turning)
 
   void assemble(int count) { all_.assign(static_cast<std::size_t>(count), {}); }
   int count() const { return all_.count(); }
+  int add(Vec2 place, int look = 0) {
+    all_.push_back({place, place, 0, 0, look, true, false});
+    return count() - 1;
+  }
+  void remove(int i) { all_[i].shown = false; }  // the others keep their numbers
   void put(int i, Vec2 place) { all_[i] = {place, place, 0, 0, 0, true, false}; }
   void send(int i, Vec2 to, double seconds, bool staysThere = false);  // else it is gone when it arrives
   void look(int i, int which) { all_[i].look = which; }
   int lookOf(int i) const { return all_[i].look; }
   Vec2 at(int i) const;
+  double sizeOf(int i) const { return size * (all_[i].look < sizes.count() ? sizes[all_[i].look] : 1); }
+  bool stays(int i) const { return all_[i].shown && (all_[i].stays || all_[i].seconds == 0); }  // isn't on its way home, or there
   bool isThere(int i) const { return all_[i].shown && (all_[i].stays || all_[i].seconds == 0 || Time::now < all_[i].begun + all_[i].seconds); }
 
   Rect bounds() const override { return {{-20, -20}, {20, 20}}; }

@@ -78,7 +78,7 @@ TEST(BallLevels, WrongAnswersComeOnceMoreAndChangeNoScore) {
     EXPECT_TRUE(play.shows("SecondLook/Panel"));
     EXPECT_FALSE(play.shows("alertObject"));
     play.tap("SecondLook/Panel/Review");
-    play.seconds(0.6);
+    lesson.untilRead();
     EXPECT_EQ(lesson.controller()->totalStageCount, 2);
     EXPECT_EQ(shownIn("Balls") + shownIn("Balls2"), 4);  // the second question without the level's two more
     countAll(play, true);

@@ -22,6 +22,7 @@ TEST(MeasuringBoards, TheProtractorLiesSoThatTheAngleCanBeRead) {
     }
     EXPECT_EQ(onTheZero, 1);
     lesson.play.tap("Keys/Next");
+    lesson.untilRead();
     EXPECT_LT(distance(protractor->position(), {4.5, 1}), 0.01);
   }
 }
@@ -35,6 +36,7 @@ TEST(MeasuringBoards, ThePresentStandsWhereTheSlidersSay) {
   EXPECT_EQ(present->at, Vec2(50, 120));
   for (int i = 0; i < 20; ++i) {
     lesson.play.tap("Keys/Next");
+    lesson.untilRead();
     for (float side : {present->scale.x, present->scale.y}) EXPECT_TRUE(side >= 0.2f && side <= 2.5f);
   }
   lesson.play.frames(2);

@@ -39,6 +39,7 @@ TEST(Piano, FiveQuestionsLeadToTheResult) {
       press(play, 0);  // nothing is missing any more
       EXPECT_TRUE(missing().empty());
       play.tap("Keys/Next");
+      if (question < 5) lesson.untilRead();
     }
     play.frames(2);
     EXPECT_EQ(result("Right"), "4");

@@ -40,6 +40,7 @@ TEST(LinePictures, EachWayGoesOneColumnOnTwice) {
       for (int i = 0; i < 6; ++i) EXPECT_EQ(columnOf(way[i]), (first + after[i]) % 3);
     }
     lesson.play.tap("Keys/Next");
+    lesson.untilRead();
   }
   EXPECT_EQ(lesson.controller()->stageCount, 3);
   lesson.play.tap("Animals/2");
