@@ -10,3 +10,4 @@ add_custom_command(OUTPUT ${stamp}
 add_custom_target(pictures_of_tests DEPENDS ${stamp})
 add_dependencies(pictures_of_tests test_pictures)
 add_dependencies(local_service pictures_of_tests)
+add_dependencies(starland pictures_of_tests)

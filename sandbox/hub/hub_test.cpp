@@ -283,6 +283,18 @@ TEST_F(SandboxTest, AnAnswerIsComparedWithItsExample) {
   EXPECT_EQ(hub()->studyDataKit.GetOneStudyData(2)->Score, 0);
 }
 
+TEST_F(SandboxTest, TheTrayThatAnAnswerNeedsIsOpen) {
+  auto half = record<VMSB::ObjFS>({2, 6});
+  TestModel rods{.QuestionNumber = 1, .Question = board({}), .Answer = board({record<VMSB::ObjNR>({2, 6}, "Hor7")})}, shapes = rods;
+  shapes.QuestionNumber = 2;
+  shapes.Answer = board({half});
+  Hub::prepared = Hub::Prepared{.questions = {rods, shapes}};
+  enter(Mode::SolveQuestion);
+  EXPECT_TRUE(play.shows("Tray/Lying"));
+  tap("Next");
+  EXPECT_TRUE(play.shows("Panel/Shape"));
+}
+
 TEST_F(SandboxTest, AnAnswerIsKeptUntilItIsGivenAgain) {
   TestModel first{.QuestionNumber = 1, .Question = board({record<VMSB::ObjNR>({2, 6}, "Hor7")})}, second = first;  // without an answer anything is right
   second.QuestionNumber = 2;

@@ -246,8 +246,17 @@ Routine VManipulationController::LoadBoard() {
   } else {
     CurrentBoardController->SetVMObjectsBySavedData(NowQuestion->ObjectDatas, true, false);
   }
+  if (Solving() && IsAnsweredWithCommonItems(*question)) ForTeacherController->OnForTeacherButton();
   StartTime = Time::now;
   co_await seconds(0.3);  // a hurried second tap on the key is not meant for this question
+}
+
+// Fractions, and numbers on boards that have none of their own, lie in the other tray.
+bool VManipulationController::IsAnsweredWithCommonItems(const TestModel& question) const {
+  std::optional<VMSB> answer = VMSB::read(question.Answer);
+  return answer && ForTeacherController->CommonItemButton->isShown() && std::ranges::any_of(answer->ObjectDatas, [this](const VMSB::Piece& piece) {
+           return !dynamic_cast<const VMSB::ObjAn*>(piece.get()) && !ForTeacherController->kindOf(*piece).empty();
+         });
 }
 
 void VManipulationController::UpdateStageText() {

@@ -99,6 +99,7 @@ class VManipulationController : public SandboxHub, public IKTouchRecognizer {
 
   // One question.
   Routine LoadBoard();
+  bool IsAnsweredWithCommonItems(const TestModel& question) const;
   void UpdateStageText();
   void ShowQuestionText(const std::string& text);
   void KeepQuestionText(const std::string& words);

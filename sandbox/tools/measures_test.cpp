@@ -183,15 +183,15 @@ TEST_F(MeasuresTest, TheLongerThingOfADifferenceGoesFirst) {
     return all;
   };
   Ref<SceneObject> longer = things()[0], shorter = things()[1];
-  auto layAt = [&](const Ref<SceneObject>& thing, float half) {
-    play.dragFrom(thing->position(), side("NextStickPoint")->position() + Vec2(half, 0.4f));
+  auto layAt = [&](const Ref<SceneObject>& thing, float half, float high = 0.4f) {
+    play.dragFrom(thing->position(), side("NextStickPoint")->position() + Vec2(half, high));
     play.seconds(1);
   };
   layAt(shorter, shorter->size.x / 2);
   EXPECT_EQ(things().count(), 2);
   layAt(longer, longer->size.x / 2);
   EXPECT_EQ(longer->name, "StuckObject");
-  layAt(shorter, -shorter->size.x / 2);
+  layAt(shorter, -shorter->size.x / 2, longer->size.y + shorter->size.y / 2);  // on top of it
   EXPECT_EQ(shorter->name, "StuckObject");
 }
 

@@ -5,7 +5,7 @@
 TEST(Lesson32, HitBalloonsMakeTheCoveredDigitsWorth) {
   for (int difficulty : {1, 2, 3}) {
     TestLesson lesson("AddSub-3digitnumbers-32", difficulty, 6);
-    for (bool right : {true, false}) {
+    for (bool right : {false, true}) {
       // What is covered, from the two numbers that can be read.
       int numbers[3] = {}, hidden = 0, worth = 1;
       const char* rows[] = {"First", "Second", "Result"};
@@ -38,10 +38,11 @@ TEST(Lesson32, HitBalloonsMakeTheCoveredDigitsWorth) {
         if (total() != target) lesson.play.tap("Keys/Clear");
       }
       EXPECT_EQ(total(), right ? target : 0);
-      if (target == 0) lesson.play.tap("Keys/Clear");
-      if (total() == 0 && target != 0) {  // there is nothing to check yet
-        lesson.play.tap("Keys/Check");
-        lesson.play.tap("Keys/Clear");
+      if (total() == 0) {
+        lesson.play.tap("Keys/Check");  // there is nothing to check yet
+        lesson.play.seconds(2);
+        EXPECT_FALSE(GameResult::isShowingResult);
+        lesson.play.tap("Keys/Clear");  // but a nought may be covered
       }
       lesson.play.tap("Keys/Check");
       EXPECT_EQ(lesson.verdict(), right || target == 0);

@@ -126,7 +126,8 @@ class GameController_66 : public Asks<std::array<Harvest, kTowns>> {
     for (int town = 0; town < kTowns; ++town) {
       const bool fits = (types() ? counts->value(town).value_or(0) : picturePanel->SumPearOfTown(town) * diffiUpCnt()) == count(town);
       if (!fits) co_await countPears(town);
-      for (int i = 0; i < kCells; ++i) prove(picturePanel->pearTable[town * kCells + i]);
+      for (int i = 0; i < kCells; ++i)
+        if (const Ref<Image>& pear = picturePanel->pearTable[town * kCells + i]; pear->isShown()) prove(pear->object().parent());
       prove(counts->boxes[town]);
       if (!fits) continue;
       lively::note(town * 2);

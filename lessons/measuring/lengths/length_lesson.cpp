@@ -19,6 +19,7 @@ constexpr double kGap = 0.1;                        // between a thing that stan
 void LengthLesson::prepare() {
   for (const auto& k : keys) k->setShown(isLong() == (k == keys.back()));
   boxes->moveTo((isLong() ? keys.back() : keys[0])->child("Boxes")->position());
+  hasKnob_ = ruler->knob->isShown() && difficulty != Easy;  // nothing stands there
   if (isLong()) find("Company")->moveTo(kGuest);
   if (!marks.empty()) ruler->drawTo(marks[difficulty - 1]);
 }
@@ -26,7 +27,7 @@ void LengthLesson::prepare() {
 void LengthLesson::buildStage() {
   ruler->RulerInit();
   ruler->RulerHaedMove(10);
-  if (difficulty == Easy) ruler->knob->hide();  // nothing stands
+  ruler->knob->setShown(hasKnob_);
   answer->open();
 
   thing->picture = question.picture;
@@ -74,6 +75,7 @@ Routine LengthLesson::showAnswer(bool right) {
   stopTweens(strip);
   move(strip).to(*ruler->rest).in(0.6);
   turn(strip).to(question.upright ? 90 : 0).in(0.6);
+  ruler->knob->hide();
   ruler->measureIn(question.unit);
   for (double opened = ruler->opened(); ruler->opened() > 2;) {
     ruler->RulerHaedMove(-std::max(opened / 20, 0.5));

@@ -40,4 +40,7 @@ class LengthLesson : public Asks<LengthQuestion> {
   void prepare() override;
   void buildStage() override;
   Routine showAnswer(bool right) override;
+
+ private:
+  bool hasKnob_ = false;  // the ruler can be turned
 };

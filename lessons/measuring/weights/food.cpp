@@ -101,7 +101,7 @@ class GameController_318 : public Asks<FoodQuestion> {
     lively::note(isHeavy() ? 0 : 9);
     isHeavy() ? lively::nod(plate) : lively::hop(foodImg);
   }
-  void CheckResult() override { isAnswered() ? judge(isEqualNow()) : lively::hop(tray); }
+  void CheckResult() override { judge(isEqualNow()); }
   void NextBtnClicked() override { ResetGame(); }  // another food, and no record of this one
 
  protected:

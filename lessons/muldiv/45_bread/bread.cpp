@@ -8,7 +8,7 @@
 #include "lessons/muldiv/pieces/crowd.h"
 
 namespace {
-constexpr int kSizes[] = {1, 10, 100}, kShown = 100;
+constexpr int kSizes[] = {1, 10, 100};
 struct Division {
   int loaves = 100, rooms = 6;
   int shareNumber() const { return loaves / rooms; }
@@ -19,7 +19,7 @@ struct Division {
 
 class GameController_45 : public Asks<Division> {
  public:
-  Ref<Crowd> board, flying;  // the loaves on the counter, at most a hundred are drawn; those on their way
+  Ref<Crowd> board, flying;  // the loaves on the counter; those on their way
   List<Ref<Image>> rooms;    // each with the number of its loaves
   Ref<Worded> board_BreadCntText, breadCntText, roomCntText;
   List<Ref<Worded>> pressCntText;  // on the three buttons
@@ -108,10 +108,12 @@ class GameController_45 : public Asks<Division> {
     co_await seconds(2);
     inadequateMessage->hide();
   }
+  // Whole hundreds lie in boxes below the loaves.
   void layOut() {
     board_BreadCntText->text = std::to_string(left);
-    board->assemble(std::min(left, kShown));
-    for (int i = 0; i < board->count(); ++i) board->put(i, breadPos->position() + Vec2(0.5 * (i % 10), -0.42 * (i / 10)));
+    board->assemble(0);
+    for (int i = 0; i < left % 100; ++i) board->add(breadPos->position() + Vec2(0.5 * (i % 10), -0.36 * (i / 10)));
+    for (int i = 0; i < left / 100; ++i) board->add(breadPos->position() + Vec2(0.05 + 0.55 * i, -3.8), 1);
   }
   void writeRooms() {
     for (const auto& room : rooms) room->object().getInChildren<Label>()->text = std::to_string(share);
