@@ -1,6 +1,7 @@
 // Every scene there is: it opens, a child can read and touch what it shows in both languages, and wild tapping does no harm.
 #include "engine/play/look_check.h"
 #include "engine/scene/scene_file.h"
+#include "engine/ui/button.h"
 #include "lesson/test_lesson.h"
 
 namespace {
@@ -28,6 +29,13 @@ TEST_P(EveryScene, CanBeReadTouchedAndTappedAnywhere) {
     play.open(scene);
     play.seconds(1);
     for (const std::string& fault : lookFaults()) EXPECT_TRUE(allowed(scene, fault)) << where << ": " << fault;
+    // Who waits is shown what to do next: never a key that would only lose the question.
+    play.eachFrame = [&] {
+      for (const Ref<Button>& key : findAll<Button>())
+        if (key->picture == "tick" && key->colour != style::sun) EXPECT_LE(key->object().scale.x, 1) << where << ": a tick with nothing to check breathes";
+    };
+    play.seconds(5.5);
+    play.eachFrame = {};
     play.random(60);
     EXPECT_EQ(play.errors(), std::vector<std::string>()) << where << " --random 60";
   }

@@ -9,6 +9,7 @@ COMPONENT(EventSystem)
 
 namespace {
 constexpr double kDragStart = 0.15;  // world units; less is a finger that trembles
+constexpr double kLongestTap = 5;    // seconds; longer, and a hand has rested there
 
 List<Vec2> wayOf(const Finger& finger) {
   List<Vec2> way;
@@ -173,6 +174,7 @@ void dispatch() {
     }
     if (!f.isDown()) {
       Grip grip = grips.extract(found).mapped();
+      grip.clicks &= Time::realNow - f.since < kLongestTap;
       grip.event.world = f.world();
       grip.event.way = wayOf(f);
       pointer().lifted = f.pixel;

@@ -158,3 +158,13 @@ TEST_F(PointerTest, TheSelectedControlIsSettledBeforeTheFingerIsToldOf) {
   find("a")->hide();
   EXPECT_FALSE(EventSystem::selected());
 }
+
+TEST_F(PointerTest, AHandThatRestsOnAKeyDoesNotPressIt) {
+  openCanvas("<object name=\"Log\"><TestLog/></object><button size=\"100\" pressed=\"/Canvas/Log.note(pressed)\"/>");
+  for (double seconds : {1.0, 20.0}) {
+    down({});
+    frames(static_cast<int>(seconds * 60));
+    up({});
+    EXPECT_EQ(TestLog::take(), seconds < 5 ? "pressed " : "") << seconds;
+  }
+}

@@ -49,7 +49,7 @@ void RodSum::compare(const Ref<Image>& copy, int rod, int other, bool within) {
 
 Vec2 RodSum::sideOf(int rod, int units, double side) const {
   Vec2 size = rods[at(rod)]->drawnSize();
-  return rods[at(rod)]->object().toWorld({side * size.x / 2, size.y / length(rod) * units});
+  return rods[at(rod)]->object().toWorld({side * size.x / 2, size.y / std::max(length(rod), 1) * units});  // an empty place has no length
 }
 
 void RodSum::level(int from, int to, int units) const {
