@@ -102,3 +102,16 @@ TEST(Lesson25, TheFrameGoesToTheMissingNumber) {
     EXPECT_FALSE(lesson.verdict());
   }
 }
+
+TEST(Lesson25, AQuickSwipeTakesTheFrameAsFar) {
+  TestLesson lesson(kScene, 1, 2);
+  Ref<SceneObject> frame = at("Tiles/AnswerBox");
+  for (const auto& tile : at("Tiles")->children())
+    if (tile != frame) tile->hide();
+  for (double seconds : {0.3, 0.02}) {
+    Vec2 before = frame->position(), way{2.4, -1.6};
+    lesson.play.dragFrom(before, before + way, seconds);
+    lesson.play.seconds(0.3);
+    EXPECT_LT(distance(frame->position(), before + way), 0.05) << seconds;
+  }
+}
