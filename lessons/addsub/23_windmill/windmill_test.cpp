@@ -26,6 +26,8 @@ TEST(Lesson23, TheMillCountsBreathsAndTaps) {
   EXPECT_EQ(lesson.verdict(), answer < 100);
   lesson.play.tap("Answer/Keys/7");
   lesson.play.tap("Answer/Keys/Enter");
+  lesson.play.until([] { return GameResult::isShowingResult; });
+  EXPECT_EQ(toInt(text("Question/First")) + toInt(text("Question/Second")), toInt(text("Answer/Box")));
   EXPECT_FALSE(lesson.verdict());
 }
 

@@ -55,7 +55,7 @@ class SlidingTile : public Component, public TakesDrags {
   }
 
   bool dragsAtOnce() const override { return true; }
-  void onBeginDrag(PointerEvent& e) override { grip = position() - e.world; }
+  void onBeginDrag(PointerEvent& e) override { grip = position() - e.pressedAt; }
   void onDrag(PointerEvent& e) override {
     Vec2 wish = e.world + grip - place({0, 0});
     Cell to{static_cast<int>(std::lround(-wish.y / cell)), static_cast<int>(std::lround(wish.x / cell))};

@@ -84,3 +84,34 @@ TEST(Lesson25, NoStepGoesBelowNought) {
     });
   }
 }
+
+TEST(Lesson25, TheFrameGoesToTheMissingNumber) {
+  for (int difficulty : {1, 2, 3}) {
+    TestLesson lesson(kScene, difficulty, 2);
+    Ref<SceneObject> frame = at("Tiles/AnswerBox");
+    lesson.play.dragFrom(frame->position(), frame->position() + Vec2(0.8, 0));
+    lesson.play.tap("Keys/Check");
+    lesson.play.until([] { return GameResult::isShowingResult; });
+    int numbers[4];
+    for (int i = 0; i < 4; ++i) numbers[i] = toInt(at(say("Sum/", i + 1, "/Number"))->get<Label>()->text);
+    int sign = at("Sum/Signs")->child(0)->get<Image>()->picture == "sign:plus" ? 1 : -1;
+    EXPECT_EQ(numbers[0] + sign * (numbers[1] - numbers[2]), numbers[3]);
+    int missing = numbers[difficulty == 1 ? 3 : difficulty == 2 ? 1 : 0], held = 0;
+    for (const auto& cell : at("Cells")->children()) held += cell->get<Label>()->text == std::to_string(missing) && faceOf(frame).holds(cell->position());
+    EXPECT_GE(held, 1);
+    EXPECT_FALSE(lesson.verdict());
+  }
+}
+
+TEST(Lesson25, AQuickSwipeTakesTheFrameAsFar) {
+  TestLesson lesson(kScene, 1, 2);
+  Ref<SceneObject> frame = at("Tiles/AnswerBox");
+  for (const auto& tile : at("Tiles")->children())
+    if (tile != frame) tile->hide();
+  for (double seconds : {0.3, 0.02}) {
+    Vec2 before = frame->position(), way{2.4, -1.6};
+    lesson.play.dragFrom(before, before + way, seconds);
+    lesson.play.seconds(0.3);
+    EXPECT_LT(distance(frame->position(), before + way), 0.05) << seconds;
+  }
+}

@@ -31,6 +31,8 @@ TEST(Lesson31, TheGaugeIsStoppedAtTheHiddenNumber) {
     if (!right)
       lesson.play.dragFrom({0, -3.3}, {0.87, -3.3}, 0.1), lesson.play.seconds(0.9), lesson.play.dragFrom({0.87, -3.3}, {0, -3.3}, 0.1), lesson.play.seconds(1);
     lesson.play.tap("First/Keys/Check");
+    lesson.play.until([] { return GameResult::isShowingResult; });
+    EXPECT_EQ(saucer.number("Second"), hidden);
     EXPECT_EQ(lesson.verdict(), right);
   }
 }

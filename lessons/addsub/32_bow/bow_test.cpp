@@ -45,6 +45,8 @@ TEST(Lesson32, HitBalloonsMakeTheCoveredDigitsWorth) {
         lesson.play.tap("Keys/Clear");  // but a nought may be covered
       }
       lesson.play.tap("Keys/Check");
+      lesson.play.until([] { return GameResult::isShowingResult; });
+      EXPECT_EQ(total(), target);
       EXPECT_EQ(lesson.verdict(), right || target == 0);
     }
   }

@@ -97,7 +97,7 @@ class GameController_41 : public Asks<Big> {
       List<Ref<SceneObject>> slots = inUse();
       for (int i = 0; i < slots.count(); ++i) {
         Ref<DigitCard> card = as<DigitCard>(DragPiece::on(slots[i]));
-        if (card->digit == answer[i] - '0') continue;
+        if (!card || card->digit == answer[i] - '0') continue;
         card->isOpen = false;
         card->digit = answer[i] - '0';
         card->open();

@@ -26,6 +26,11 @@ TEST(Lesson41, TheNearestNumberIsRight) {
         lesson.play.seconds(0.3);
       }
       lesson.play.dragFrom(at("Cards/Card_0")->position(), {0, 0});  // during the correction it changes nothing
+      lesson.play.until([] { return GameResult::isShowingResult; });
+      std::string laid;
+      for (const auto& place : at("Row/Slots")->children())
+        if (place->isShown()) laid += static_cast<char>('0' + as<DigitCard>(DragPiece::on(place))->digit);
+      EXPECT_EQ(std::abs(std::stoi(laid) - std::stoi(shown)), byDistance.begin()->first);
       EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty;
     }
   }

@@ -13,6 +13,7 @@ TEST(Lesson48, TheLandingPlaceOfTheTenthJumpIsRight) {
         return -1;
       };
       lesson.play.tapAt(world().scene().child("Dots/_4")->position());  // while it still jumps nothing is chosen
+      EXPECT_FALSE(world().scene().child("Keys/Next")->get<Button>()->ready);
       lesson.play.until([] { return proof::marks().count() == 4; });
       lesson.play.seconds(0.5);
       EXPECT_FALSE(world().scene().child("Keys/Next")->get<Button>()->ready);
