@@ -6,6 +6,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "engine/ui/shapes.h"
+#include "lesson/pieces/area_board.h"
 #include "lesson/pieces/lively.h"
 
 namespace {
@@ -30,6 +31,10 @@ List<Ref<Visual>> seenOnBoard() {
 Rect placeOf(const Visual& visual) { return visual.object().matrix().box(visual.bounds()); }
 
 List<Rect> partsOf(const Visual& visual) {
+  if (auto* grid = dynamic_cast<const AreaBoard*>(&visual)) {
+    const Vec2 a = grid->corner(0, 0), b = grid->corner(std::max(grid->wide, grid->otherWide), std::max(grid->high, grid->otherHigh));
+    return {{{a.x, b.y}, {b.x, a.y}}};
+  }
   auto* line = dynamic_cast<const LineVisual*>(&visual);
   if (!line || line->points.empty()) return {placeOf(visual)};
   constexpr double kLongest = 0.5;

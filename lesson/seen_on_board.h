@@ -6,7 +6,7 @@
 
 List<Ref<Visual>> seenOnBoard();
 Rect placeOf(const Visual& visual);          // the upright rectangle in the world that holds it
-List<Rect> partsOf(const Visual& visual);    // the same, but a line is short pieces and not the room between its points
+List<Rect> partsOf(const Visual& visual);    // the same, but of a line short pieces, and of a grid what is filled
 float opacityOf(const SceneObject& object);  // with all its parents
 
 // Lets what a new question brings grow in, one after the other; what stays as it was keeps still.

@@ -32,9 +32,13 @@ constexpr Vec2 kHome{0, 160};               // just below the task
 // How much it matters that a thing is seen, for each of its square units.
 constexpr double kKey = 0.3, kThing = 1, kGuest = 12, kProof = 100;
 
-constexpr double kPale = 0.5;   // opacity up to which a thing has only a part in the proof
-constexpr double kGround = 60;  // square units: what is larger is something to lie on
-bool isGround(const Rect& place) { return place.size().x * place.size().y >= kGround; }
+constexpr double kPale = 0.5;  // opacity up to which a thing has only a part in the proof
+// What is large is something to lie on; of a proof only plain paper is.
+bool isGround(const Rect& place) { return place.size().x * place.size().y >= 60; }
+bool isPaper(const Visual& v) {
+  auto* image = dynamic_cast<const Image*>(&v);
+  return image && (image->picture == "panel" || image->picture.empty()) && isGround(placeOf(v));
+}
 
 // The child's own key, and the right one beside it.
 bool isMarked(const Control& key) {
@@ -85,7 +89,7 @@ List<Rect> GameResult::proofPlaces() const {
   List<Rect> places;
   for (const Ref<Component>& raised : bright_)
     for (const Ref<Visual>& v : raised->object().all<Visual>())
-      if (v->isShown() && !as<Guest>(v) && !isGround(placeOf(*v)) && opacityOf(v->object()) > kPale)
+      if (v->isShown() && !as<Guest>(v) && !isPaper(*v) && opacityOf(v->object()) > kPale)
         for (const Rect& part : partsOf(*v)) places.push_back(part);
   return places;
 }

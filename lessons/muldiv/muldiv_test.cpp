@@ -109,6 +109,9 @@ TEST(Lesson313, AsManySlicesGoRoundAsTheSumSays) {
     lesson.questions(300, [] {
       auto n = numbersIn(textAt("First/Question"));  // 28 ÷ ? = 3 … 4
       ASSERT_EQ(n[0] / n[1], (n[0] - n[2]) / n[1]) << n[0] << " ÷ ? = " << n[1] << " … " << n[2];
+      std::set<std::string> offered;
+      for (const auto& key : at("First/Keys/Answers")->children()) offered.insert(key->get<Button>()->text);
+      ASSERT_EQ(std::ssize(offered), 4);
     });
   }
 }

@@ -51,11 +51,10 @@ class GameController_313 : public Asks<Division> {
     Formula->text = say(question.dividend, " ÷ ? = ", question.quotient(), " … ", question.rest());
     CircumferenceText->text = say(question.dividend, " cm");
     numbers.clear();
-    for (int i = 0; i < AnswerButtons.count(); ++i) {
-      int wrong = 0;
-      while (wrong == 0 || wrong == question.divisor) wrong = chance().between(2, 9);
-      numbers.push_back(wrong);
-    }
+    for (int number = 2; number <= 9; ++number)
+      if (number != question.divisor) numbers.push_back(number);
+    chance().shuffle(numbers);
+    numbers.resize(AnswerButtons.size());
     numbers[isForShow() ? 0 : chance().between(0, numbers.count() - 1)] = question.divisor;
     for (int i = 0; i < numbers.count(); ++i) {
       AnswerButtons[i]->text = std::to_string(numbers[i]);
