@@ -93,13 +93,12 @@ class GameController_315 : public Asks<Fraction> {
     tell(0, false);
     Ref<ShapeVisual> slice = circles::partOver(circle, style::sun.withAlpha(0.7));
     slice->sweep = -360.0f / static_cast<float>(question.denominator);
-    for (bool above : {false, true}) {
-      co_await proof::steps(above ? question.numerator : question.denominator, [&](int part) {
-        slice->from = 90 + slice->sweep * static_cast<float>(part - 1);
-        tell(part, above);
-      });
-      co_await seconds(0.3);
-    }
+    co_await proof::steps(question.denominator + question.numerator, [&](int step) {
+      const bool above = step > question.denominator;
+      const int part = above ? step - question.denominator : step;
+      slice->from = 90 + slice->sweep * static_cast<float>(part - 1);
+      tell(part, above);
+    });
     slice->hide();
     if (difficulty != Hard) co_return;
     answer->show(question.numerator, 0);

@@ -107,7 +107,7 @@ class GameController_316 : public Asks<Amount> {
       co_await countParts();
     }
     for (const auto& beaker : beakers) {
-      if (!beaker->isShown()) continue;
+      if (!right || !beaker->isShown()) continue;
       lively::hop(beaker);
       lively::note(beakers.find(beaker) * 2);
       co_await seconds(0.2);

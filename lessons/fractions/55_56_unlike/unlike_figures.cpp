@@ -91,7 +91,7 @@ class GameController_55 : public Asks<Addends> {
       }
       write(2);
     }
-    for (int i = 0; i < 3; ++i) {
+    for (int i = 0; i < 3 && right; ++i) {
       lively::hop(texts[i]);
       lively::note(i * 2);
       co_await seconds(0.25);

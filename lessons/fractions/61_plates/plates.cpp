@@ -112,7 +112,7 @@ class GameController_61 : public Asks<Sharing> {
       turn(piece(i)).to(-360 * amount * i).in(0.4);
       lively::hop(plates[i]);
       lively::note(i);
-      co_await seconds(right ? 0.4 : 0.25);
+      co_await seconds(right ? 0.4 : 0.15);
     }
     prove(pizzas, plates, fraction, divide, answer->boxes);
     co_await seconds(0.9);
@@ -134,17 +134,19 @@ class GameController_61 : public Asks<Sharing> {
     answer->open();
     left(all);
     co_await seconds(0.7);
-    co_await proof::steps(each, [&](int round) {
-      left(all - round * question.plates);
-      for (int i = 0; i < question.plates; ++i) piece(i)->amount = static_cast<float>(round) / static_cast<float>(parts);
+    const Vec2 middle = plates[0]->position();
+    const double radius = plates[0]->size.y * plates[0]->scale.y * 0.4;
+    co_await proof::steps(each + parts, [&](int step) {
+      if (step <= each) {
+        left(all - step * question.plates);
+        for (int i = 0; i < question.plates; ++i) piece(i)->amount = static_cast<float>(step) / static_cast<float>(parts);
+        return answer->type(step, 0);
+      }
+      const int counted = step - each;
+      proof::markLine({middle, middle + turned({0, radius}, -360.0 * counted / parts)}, style::ink, 0.04);
+      answer->type(counted, 1);
     });
     answer->show(each, 0);
-    co_await seconds(0.3);
-    const Vec2 middle = plates[0]->position();
-    co_await proof::steps(parts, [&](int part) {
-      proof::markLine({middle, middle + turned({0, plates[0]->size.y * plates[0]->scale.y * 0.4}, -360.0 * part / parts)}, style::ink, 0.04);
-      answer->type(part, 1);
-    });
     answer->show(parts, 1);
     left(all);
   }
