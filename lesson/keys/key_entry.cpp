@@ -1,6 +1,7 @@
 #include "lesson/keys/key_entry.h"
 
 #include "engine/base/numbers.h"
+#include "engine/ui/button.h"
 
 COMPONENT(KeyEntry)
 
@@ -14,6 +15,8 @@ void KeyEntry::write(const std::string& text) {
   text_ = text;
   place_->text = text;
   if (display) display->text = text;
+  for (const Ref<Button>& key : object().all<Button>())
+    if (key->name() == "Enter") key->colour = readInt(text) ? style::sun : style::white;
 }
 
 void KeyEntry::NumberPad(int key) {

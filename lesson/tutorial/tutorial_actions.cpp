@@ -22,7 +22,10 @@ COMPONENT(TutorialActionVirtualDrag)
 
 // --- What the steps share ---
 
-Routine TutorialAction::ExcuteAction() { co_await realSeconds(previousDelayTime); }
+Routine TutorialAction::ExcuteAction() {
+  co_await realSeconds(previousDelayTime);
+  co_await until([this] { return std::ranges::all_of(reads, [this](const auto& words) { return words->text == says; }); });
+}
 
 Ref<SceneObject> TutorialAction::hand() const { return object().getInParents<TutorialController>()->HandObject; }
 

@@ -2,6 +2,7 @@
 // They count real seconds, so they go on while the lesson's time stands still.
 #pragma once
 #include "app/touch/user_input.h"
+#include "engine/ui/label.h"
 #include "engine/ui/pointer.h"
 
 class TutorialAction : public Component {
@@ -12,8 +13,10 @@ class TutorialAction : public Component {
   Ref<Transform> actionStartTransform, actionFinishTransform;
   Vec2 inputBeginPosition, inputEndPosition;  // 3 units or more apart: the touch does not count as a tap
   Ref<SceneObject> InputReciever;             // who gets the touch; what lies under the hand when nothing is said
+  List<Ref<Worded>> reads;                    // the step waits until they say `says`
+  std::string says;
   FIELDS(TutorialAction, TargetIsHand, targetActionObjects, previousDelayTime, actionTime, postDelayTime, actionStartTransform, actionFinishTransform,
-         inputBeginPosition, inputEndPosition, InputReciever)
+         inputBeginPosition, inputEndPosition, InputReciever, reads, says)
 
   virtual Routine ExcuteAction();  // the pause before the step; subclasses begin with it
 

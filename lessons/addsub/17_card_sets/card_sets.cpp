@@ -72,6 +72,8 @@ class GameController_17 : public Asks<std::array<Sum, kSums>> {
   }
 
  protected:
+  // With the last gap filled it is judged by itself; the tick is for those who have used up the pile.
+  bool isAnswered() const override { return changeCount <= 0; }
   std::array<Sum, kSums> draw(Random& random) const override {
     std::array<Sum, kSums> all;
     for (Sum& sum : all) {

@@ -159,7 +159,6 @@ class GameController_19 : public Asks<int> {  // the given number
     chance().shuffle(pass);
     for (const auto& thing : {Ref<SceneObject>(&easy->object()), easyKeys}) thing->setShown(difficulty != Hard);
     for (const auto& thing : {Ref<SceneObject>(&normal->object()), normalKeys}) thing->setShown(difficulty == Hard);
-    btnCheckResult = (difficulty == Hard ? normalKeys : easyKeys)->child("Check");
   }
   void buildStage() override {
     given->text = std::to_string(question);

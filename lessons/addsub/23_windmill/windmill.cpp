@@ -20,9 +20,9 @@ class GameController_23 : public Asks<Addends> {
  public:
   Ref<SceneObject> fan, windEffect, tulip;  // it bends in the wind
   Ref<NumberBoxes> answerkeypad;
-  Ref<Worded> questionText;
+  List<Ref<Worded>> numbers;  // the two that are added, and their sum; the answer's box lies on the missing one
   Ref<Button> btnIncreaseBy1, btnIncreaseBy10, btnCalAdd, btnCalSub;
-  FIELDS(GameController_23, fan, windEffect, tulip, answerkeypad, questionText, btnIncreaseBy1, btnIncreaseBy10, btnCalAdd, btnCalSub)
+  FIELDS(GameController_23, fan, windEffect, tulip, answerkeypad, numbers, btnIncreaseBy1, btnIncreaseBy10, btnCalAdd, btnCalSub)
   ACTIONS(GameController_23, GetWindmillInput, OnIncreaseBtnClicked, OnSwitchCalculBtn)
 
   // A breath or a tap: one turn, or one more that waits.
@@ -62,7 +62,8 @@ class GameController_23 : public Asks<Addends> {
     windEffect->hide();
   }
   void buildStage() override {
-    tell("?");
+    showSum();
+    answerkeypad->boxes[0]->moveTo(numbers[Sum::missingAt(difficulty)]);
     answerkeypad->open();
   }
   // One number grows by tens and ones, as the mill would have counted it; the sum is true at each step.
@@ -78,27 +79,24 @@ class GameController_23 : public Asks<Addends> {
             (difficulty == Hard ? question.q1 : question.q2) = number;
             OnIncreaseBtnClicked(number % 10 == 0 ? 10 : 1);
             turn(fan).by(-90).in(0.25).ease(Ease::CubicOut);
-            tell(std::to_string(missing()));
+            showSum();
             answerkeypad->type(missing());
           },
-          questionText->objectPointer());
+          answerkeypad->boxes[0]->objectPointer());
       question = whole;
       OnIncreaseBtnClicked(step);
       answerkeypad->show(missing());
     }
-    tell(std::to_string(missing()));
-    prove(questionText->object().parent(), answerkeypad->boxes);
+    prove(numbers[0]->object().parent(), answerkeypad->boxes);
     co_await seconds(1);
   }
 
  private:
   int missing() const { return byLevel(difficulty, question.q1 + question.q2, question.q2, question.q1); }
 
-  // The sum, with this in place of the missing number.
-  void tell(const std::string& gap) {
-    std::string numbers[] = {std::to_string(question.q1), std::to_string(question.q2), std::to_string(question.q1 + question.q2)};
-    numbers[Sum::missingAt(difficulty)] = gap;
-    questionText->text = say(numbers[0], " + ", numbers[1], " = ", numbers[2]);
+  void showSum() {
+    const int all[] = {question.q1, question.q2, question.q1 + question.q2};
+    for (int i = 0; i < numbers.count(); ++i) numbers[i]->text = i == Sum::missingAt(difficulty) ? "" : std::to_string(all[i]);
   }
 
   Routine RotateWindmill() {

@@ -139,9 +139,7 @@ class GameController_25 : public Asks<ThreeNumbers> {
   }
 
   // One of the four numbers in the frame must be the missing one.
-  void CheckResult() override {
-    judge(std::ranges::any_of(framed(), [this](Cell c) { return worth(c) == missing(); }));
-  }
+  void CheckResult() override { judge(holdsMissing(moveBlock[0]->at)); }
 
  protected:
   bool isAnswered() const override { return moveBlock[0]->at != Cell{}; }
@@ -198,8 +196,8 @@ class GameController_25 : public Asks<ThreeNumbers> {
   }
 
   // The frame goes where the missing number is, and the number flies into the sum.
-  Routine showAnswer(bool right) override {
-    if (!right) {
+  Routine showAnswer(bool /*right*/) override {
+    if (!holdsMissing(moveBlock[0]->at)) {
       for (const auto& tile : moveBlock)
         if (!tile->isFrame()) fade(tile).to(0.25).in(0.3);
       moveBlock[0]->glideTo(nearestRightPlace());
@@ -232,13 +230,16 @@ class GameController_25 : public Asks<ThreeNumbers> {
   int hiddenAt() const { return byLevel(difficulty, 3, 1, 0); }
   int missing() const { return question.numbers[static_cast<std::size_t>(hiddenAt())]; }
   List<Cell> framed() const { return framedAt(moveBlock[0]->at); }
+  bool holdsMissing(Cell corner) const {
+    return std::ranges::any_of(framedAt(corner), [this](Cell c) { return worth(c) == missing(); });
+  }
   Cell nearestRightPlace() const {
     Cell now = moveBlock[0]->at, best;
     int least = 2 * kLines * kLines;
     for (int i = 0; i < kLines - 1; ++i)
       for (int k = 0; k < kLines - 1; ++k) {
         int away = (i - now.row) * (i - now.row) + (k - now.column) * (k - now.column);
-        if (away < least && std::ranges::any_of(framedAt({i, k}), [this](Cell c) { return worth(c) == missing(); })) best = {i, k}, least = away;
+        if (away < least && holdsMissing({i, k})) best = {i, k}, least = away;
       }
     return best;
   }

@@ -33,13 +33,17 @@ class GameController_32 : public Asks<Covered> {
     int i = Balloon.find(what->get<Image>());
     if (i < 0 || !bowAndArrow->isShooting()) return;
     bowAndArrow->endFlight();
+    hasTotal = true;
     setTotal(playerTotalNumber + (btnCalAdd->chosen ? exNumber[i] : -exNumber[i]));
     lively::puff(what->position());
     lively::note(btnCalAdd->chosen ? 4 : 1);
     scale(what).from(0).to(1).after(0.6).in(0.3).ease(Ease::BackOut);
     what->scale = {0, 0};
   }
-  void ClearBtnClicked() { setTotal(0); }
+  void ClearBtnClicked() {
+    hasTotal = true;
+    setTotal(0);
+  }
   void OnSwitchCalculBtn(bool adds) {
     btnCalAdd->chosen = adds;
     btnCalSub->chosen = !adds;
@@ -47,7 +51,7 @@ class GameController_32 : public Asks<Covered> {
   void CheckResult() override { judge(playerTotalNumber == target()); }
 
  protected:
-  bool isAnswered() const override { return playerTotalNumber > 0; }
+  bool isAnswered() const override { return hasTotal; }
   Covered draw(Random& random) const override {
     Sum sum{0, 0, random.coin()};
     do {
@@ -81,6 +85,7 @@ class GameController_32 : public Asks<Covered> {
       Balloon[i]->object().scale = {1, 1};
     }
     setTotal(0);
+    hasTotal = false;
     OnSwitchCalculBtn(true);
     run(Spin());
   }
@@ -141,5 +146,6 @@ class GameController_32 : public Asks<Covered> {
 
   List<int> exNumber;
   int playerTotalNumber = 0;
+  bool hasTotal = false;  // the child has made one, be it 0: the covered digit may be a nought
 };
 COMPONENT(GameController_32)

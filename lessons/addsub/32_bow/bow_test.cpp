@@ -38,13 +38,14 @@ TEST(Lesson32, HitBalloonsMakeTheCoveredDigitsWorth) {
         if (total() != target) lesson.play.tap("Keys/Clear");
       }
       EXPECT_EQ(total(), right ? target : 0);
-      lesson.play.tap("Keys/Check");
-      if (total() > 0) {
-        EXPECT_TRUE(lesson.verdict());
-      } else {  // there is nothing to check
+      if (total() == 0) {
+        lesson.play.tap("Keys/Check");  // there is nothing to check yet
         lesson.play.seconds(2);
         EXPECT_FALSE(GameResult::isShowingResult);
+        lesson.play.tap("Keys/Clear");  // but a nought may be covered
       }
+      lesson.play.tap("Keys/Check");
+      EXPECT_EQ(lesson.verdict(), right || target == 0);
     }
   }
 }

@@ -78,7 +78,6 @@ void SpaceshipGame::buildStage() {
   sum->replyRod()->colour = COLOR_ORIGIN;
   rodChangeLimit = rules_.limitsRods && missing != 0 ? question[0] - 1 : 10;
   for (const auto& button : {btnAdd, btnSub, enterBtn}) button->interactable = true;
-  enterBtn->colour = style::white;
   hand->setShown(!isForShow());  // the tutorial has its own
 
   shipImage->at = {0, -0.2};
@@ -122,7 +121,6 @@ void SpaceshipGame::OnRodMoveComplete() {
   showComparison(false);
   hand->setShown(!isForShow());
   enterBtn->interactable = canRodMove = true;
-  enterBtn->colour = style::sun;
 }
 
 void SpaceshipGame::OnSwitchCalculBtn(int by) {

@@ -55,6 +55,7 @@ class SpaceshipGame : public Asks<RodSum::Numbers> {
  protected:
   RodSum::Numbers draw(Random& random) const override;
   void prepare() override { recordsAtVerdict = rules_.recordsAtVerdict; }
+  bool isAnswered() const override { return sum->reply() > 0; }
   void clearStage() override;
   void buildStage() override;
   Routine showAnswer(bool right) override;

@@ -6,6 +6,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 
 namespace {
@@ -107,6 +108,7 @@ class ButterflyController : public Asks<int> {  // the target
 
   Routine showAnswer(bool right) override {
     prove(questionNumTxt->object().parent(), gamePointLabel->object().parent(), btnCalAdd, btnCalSub);
+    if (gamePoint < question) co_await showMissing();
     if (right)
       for (const auto& one : butterfly) moveY(one).by(8).in(1.5);
     for (const auto& text : {gamePointLabel, questionNumTxt}) {
@@ -119,6 +121,17 @@ class ButterflyController : public Asks<int> {  // the target
   }
 
  private:
+  // What the points lack pales on the target's rods, one unit after the other.
+  Routine showMissing() {
+    co_await proof::steps(question - gamePoint, [this](int step) {
+      int unit = question - step;  // counted from 0
+      SceneObject& ten = rod[unit / 10]->object();
+      const Rect whole = boundsOf(ten);
+      const double wide = whole.size().x / std::min(question - unit / 10 * 10, 10), left = whole.min.x + unit % 10 * wide;
+      proof::takenAway(ten.matrix().box({{left, whole.min.y}, {left + wide, whole.max.y}}));
+    });
+  }
+
   const List<int>& numbers() const { return kButterflies[difficulty - 1]; }
 
   Routine MissTheChild() {

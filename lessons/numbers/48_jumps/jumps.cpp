@@ -1,7 +1,6 @@
 // Lesson 48, jumps round a circle: from stone to stone, always as many on; the child taps where the last jump lands.
 #include "app/localisation/lean_localization.h"
 #include "engine/base/numbers.h"
-#include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/pieces/proof.h"
@@ -20,18 +19,17 @@ class GameController_48 : public Asks<int> {  // how many stones each jump goes 
     chosen = dot;
     look(dot, true);
     lively::hop(dots[dot]);
-    btnNext->get<Button>()->interactable = true;
   }
 
   void CheckResult() override { judge(chosen == landing(howManyGo)); }
 
  protected:
+  bool isAnswered() const override { return chosen >= 0; }
   int draw(Random& random) const override { return random.between(1, 11); }
   int forShow() const override { return 5; }
 
   void buildStage() override {
     chosen = -1;
-    btnNext->get<Button>()->interactable = false;
     for (int i = 0; i < dots.count(); ++i) look(i, false);
     jumper->moveTo(dots[0]->position() + Vec2(0, 0.85));
     qText->text = formatted(GetTranslation("Pattern-PatternC-48_Question"), 0, question, howManyGo);

@@ -15,7 +15,7 @@ TEST(Lesson48, TheLandingPlaceOfTheTenthJumpIsRight) {
       lesson.play.tapAt(world().scene().child("Dots/_4")->position());  // while it still jumps nothing is chosen
       lesson.play.until([] { return proof::marks().count() == 4; });
       lesson.play.seconds(0.5);
-      EXPECT_FALSE(world().scene().child("Keys/Next")->get<Button>()->interactable);
+      EXPECT_FALSE(world().scene().child("Keys/Next")->get<Button>()->ready);
       int step = dotAt(proof::marks()[0]->get<LineVisual>()->points[1]);
       bool right = stage != 2;
       lesson.play.tapAt(world().scene().child(say("Dots/_", (10 * step + (right ? 0 : 1)) % 12))->position());

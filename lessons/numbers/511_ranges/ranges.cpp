@@ -44,8 +44,10 @@ class GameController_511 : public Asks<Range> {
     }
     int unit = steps() / 10;
     range.start = random.between(10, difficulty == Hard ? 90 : 989);
-    int lower = random.between(0, difficulty == Hard ? 5 * unit : 4), upper = random.between(5 * unit, difficulty == Hard ? 10 * unit : 9);
-    range.bounds = {{lower, random.coin() ? AtLeast : MoreThan}, {upper, random.coin() ? AtMost : LessThan}};
+    do {
+      int lower = random.between(0, difficulty == Hard ? 5 * unit : 4), upper = random.between(5 * unit, difficulty == Hard ? 10 * unit : 9);
+      range.bounds = {{lower, random.coin() ? AtLeast : MoreThan}, {upper, random.coin() ? AtMost : LessThan}};
+    } while (range.bounds == List<Bound>{{0, AtLeast}, {steps(), AtMost}});  // so the markers stand from the start
     return range;
   }
   // The hand empties one marker, which stands right already, and moves the other.

@@ -33,8 +33,7 @@ class Calculator : public Component {
   }
   void write(const std::string& formula) {
     text = formula;
-    inputFieldText->text = text.empty() ? "?" : "";
-    inputFieldText->text += asOnKeys(text);
+    inputFieldText->text = text.empty() ? "?" : asOnKeys(text);
     for (const Ref<Button>& key : object().all<Button>())
       if (key->value == "Enter") key->colour = text.empty() ? style::white : style::sun;
   }
