@@ -1,6 +1,7 @@
 #include "lesson/pieces/carried.h"
 
 #include "engine/physics/collider.h"
+#include "engine/scene/canvas.h"
 #include "engine/scene/world.h"
 #include "lesson/seen_on_board.h"
 
@@ -29,20 +30,18 @@ bool Carried::letGo() {
 
 bool isInReach(const SceneObject& thing) {
   constexpr double kStep = 0.2, kScreen = 100;  // square units: what is larger dims the screen or frames it
+  constexpr int kTopBar = 10;                   // canvases of higher orders come and go: a tutorial's hand, a dialog
   List<Rect> hidden;                            // behind what lies over it, be it a key or the paper round the keys
   for (const Ref<Visual>& v : world().scene().all<Visual>()) {
     const Rect r = placeOf(*v);
-    if (v->isShown() && r.size().x * r.size().y < kScreen && !v->object().isUnder(&thing) && World::isOver(v->object(), thing)) hidden.push_back(r);
+    if (!v->isShown() || r.size().x * r.size().y > kScreen || v->object().isUnder(&thing) || !World::isOver(v->object(), thing)) continue;
+    if (Ref<Canvas> canvas = v->object().getInParents<Canvas>(); !canvas || canvas->order <= kTopBar) hidden.push_back(r);
   }
-  auto fits = [&](Vec2 finger) {
-    const Rect tip = Rect::around(finger, {kFinger, kFinger});
-    return kStage.holds(tip.min) && kStage.holds(tip.max) && std::ranges::none_of(hidden, [&](const Rect& r) { return r.meets(tip); });
-  };
   auto isFree = [&](Rect place) {
     for (double x = place.min.x + kStep / 2; x < place.max.x; x += kStep)
       for (double y = place.min.y + kStep / 2; y < place.max.y; y += kStep) {
-        if (!fits(Vec2(x, y))) continue;
-        if (const Ref<SceneObject> top = pointerTarget(Vec2(x, y)); top && top->isUnder(&thing)) return true;
+        const Rect tip = Rect::around(Vec2(x, y), {kFinger, kFinger});
+        if (kStage.holds(tip.min) && kStage.holds(tip.max) && std::ranges::none_of(hidden, [&](const Rect& r) { return r.meets(tip); })) return true;
       }
     return false;
   };

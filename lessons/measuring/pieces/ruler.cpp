@@ -17,10 +17,12 @@ void Ruler_26::awake() {
   RulerInit();
 }
 
-// The knob hangs below the ruler, or stands on it where there is no room.
+// The knob hangs below the ruler. Where there is no room it stands before the zero, clear of what is measured.
 void Ruler_26::update() {
-  constexpr double kLow = -3.2, kAway = 0.7;
-  knob->at.y = static_cast<float>(isWidth && position().y < kLow ? kAway + 0.1 : -body->object().size.y - kAway);
+  constexpr float kLow = -3.2f, kLeft = -8.4f, kAway = 0.75f;
+  const float high = body->object().size.y;
+  const bool low = isWidth && position().y < kLow;
+  knob->at = !low ? Vec2(0.6f, -high - kAway) : position().x < kLeft ? Vec2(0.6f, kAway) : Vec2(-kAway, -high / 2);
 }
 
 void Ruler_26::RulerInit() {
@@ -88,7 +90,7 @@ void Ruler_26::onBeginDrag(PointerEvent& e) {
 }
 
 void Ruler_26::onEndDrag(PointerEvent&) {
-  constexpr double kNear = 0.5;
+  constexpr double kNear = 0.6;
   if (pulls_ || !carried_.letGo() || !rest || distance(position(), *rest) > kNear) return;
   move(&object()).to(*rest).in(0.12);
   lively::note(0);
