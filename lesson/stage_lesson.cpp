@@ -113,6 +113,13 @@ void StageLesson::goOn(bool right) {
   ResetGame();
 }
 
+void StageLesson::passOver() {
+  close();
+  if (isThere_) return ResetGame();
+  judged_ = true;
+  run(askAgainWhenTouched());
+}
+
 Routine StageLesson::askAgainWhenTouched() {
   co_await until([] { return !fingers().all().empty(); });
   --stageCount;

@@ -33,6 +33,7 @@ TEST(BallRail, FiveSumsThenFiveTimesTakingAway) {
     lesson.questions(500, [&] {
       largest = std::max(largest, answer());
       EXPECT_TRUE(answer() >= 1 && number("One") >= 1 && number("Two") >= 1);
+      EXPECT_EQ(number("Answer"), 0) << "it would begin answered";
     });
     EXPECT_EQ(largest, hard ? 10 : 5);
     for (int stage = 1; stage <= 10; ++stage) {

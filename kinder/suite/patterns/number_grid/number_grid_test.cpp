@@ -72,6 +72,23 @@ TEST(NumberGrid, TwelveTurnsArePlayedToTheResult) {
   }
 }
 
+// Some turns have several answers. Whoever lights any window of one that asks is right to the end.
+TEST(NumberGrid, NoRightTapLeadsIntoADeadEnd) {
+  for (auto [difficulty, turn] : {std::pair(2, 8), {2, 10}, {2, 11}, {3, 2}, {3, 3}, {3, 6}, {3, 10}})
+    for (std::uint64_t seed = 1; seed <= 3; ++seed) {
+      TestLesson lesson("NumberGrid", difficulty, seed);
+      lesson.controller()->stageCount = turn - 1;
+      lesson.controller()->ResetGame();
+      Windows any = solve(difficulty == 2 ? kNormal[turn - 1] : kHard[turn - 1]).any;
+      while (!GameResult::isShowingResult) {
+        for (int cell = 0; cell < 16; ++cell)
+          if ((any & window(cell)) && asks(cell)) tap(lesson.play, cell);
+        lesson.play.seconds(1);
+      }
+      EXPECT_TRUE(lesson.verdict()) << difficulty << ", turn " << turn << ", seed " << seed;
+    }
+}
+
 TEST(NumberGrid, OnlyAWindowThatAsksCanBeTapped) {
   TestLesson lesson("NumberGrid");
   for (int cell = 0; cell < 9; ++cell) tap(lesson.play, cell);

@@ -81,8 +81,8 @@ class MLadderLight : public Asks<List<int>> {  // the holes whose vegetables lig
       co_await seconds(level.yield);
     }
     missed = true;
-    --firstRecord;  // records count answers, and there was none
-    ResetGame();
+    if (wasTouched()) --firstRecord;  // records count answers, and there was none
+    passOver();
   }
 
   void showTargets(const List<int>& targets) {

@@ -60,9 +60,14 @@ TEST(Moles, TwoHitsWithinASecondAreTwoAnswers) {
 
 TEST(Moles, MissedVegetablesAreNoAnswerAndThePlayStillEnds) {
   Garden garden;
+  garden.play.seconds(1 + 12 + 30);
+  EXPECT_EQ(garden.controller()->stageCount, 1) << "nobody is there";
+  garden.play.tapAt({9, -5});
+  garden.play.seconds(1);
+  garden.play.tapAt({9, -5});
   garden.play.seconds(1 + 12 + 1);
   EXPECT_EQ(garden.controller()->stageCount, 2);
   EXPECT_EQ(garden.controller()->firstRecord, 0);  // the next answer is recorded as the first
-  garden.play.until([&] { return garden.hasEnded(); }, 120);
+  for (int beat = 0; beat < 120 && !garden.hasEnded(); ++beat, garden.play.seconds(2)) garden.play.tapAt({9, -5});
   EXPECT_EQ(garden.controller()->rightAnswerCount(), 0);
 }

@@ -85,7 +85,7 @@ class TeddyMover : public Asks<int> {
   }
 
   void update() override {
-    if (stageCount == 0 || isFinished()) return;
+    if (!isOpen()) return;
     for (const auto& ring : allbtn) ring->amount = std::min(1.f, ring->amount + static_cast<float>(Time::delta / kReload));
     bobbing = std::fmod(bobbing + Time::delta, 4);
     for (int i = 0; i < animal.count(); ++i) {
@@ -102,6 +102,11 @@ class TeddyMover : public Asks<int> {
   void arrive(const Ref<RingBtn>& who) {
     if (isLast) return;
     arrived = who;
+    watched = wasTouched() ? 0 : watched + 1;
+    if (watched > 1) {  // nobody is there
+      watched = 0;
+      return passOver();
+    }
     if (stageCount < totalStageCount) return ResetGame();
     isLast = true;
     run(FinishPlay());
@@ -128,5 +133,6 @@ class TeddyMover : public Asks<int> {
   Ref<RingBtn> arrived;
   double bobbing = 0;
   bool isLast = false;
+  int watched = 0;  // so many animals in turn have gone by without a touch
 };
 COMPONENT(TeddyMover)

@@ -43,6 +43,16 @@ TEST(RingThrow, ARingOfAnotherSizeFallsIntoTheSand) {
   EXPECT_EQ(lesson.controller()->rightAnswerCount(), 0);
 }
 
+TEST(RingThrow, TheyWaitForWhoHasGoneAway) {
+  TestLesson lesson("RingThrow");
+  lesson.play.seconds(200);
+  EXPECT_LT(lesson.controller()->stageCount, 4);
+  Vec2 rest = at("Animals/1")->position();
+  lesson.play.tapAt(at("Hooks/1")->position());
+  lesson.play.seconds(2);
+  EXPECT_NE(at("Animals/1")->position(), rest);
+}
+
 TEST(RingThrow, ARingFallsOnWhileTheNextAnimalComes) {
   TestLesson lesson("RingThrow");
   lesson.play.until([&] { return at("Animals/2")->position().x > at("EndReturn")->position().x - 0.3; });
