@@ -1,4 +1,6 @@
 // Sums of several steps, one for each row.
+#include <sstream>
+
 #include "engine/base/numbers.h"
 #include "sandbox/sets/board_questions.h"
 
@@ -29,4 +31,13 @@ List<BoardQuestion> write(const Category2MenuModel&, Random& random) {
           steps(say("(", d + 9, " − 9) × ", b, " + ", a), {say(d + 9, "−9"), say("A×", b), say("B+", a)})};
 }
 const BoardQuestions questions{27, write};
+
+// "(18+6)÷4 = 18+6, A÷4"
+const QuestionKinds kinds{27, "rows", {{"steps", [](const std::string& what) {
+                                          std::size_t equals = what.find(" = ");
+                                          List<std::string> rows;
+                                          std::istringstream all(what.substr(equals + 3));
+                                          for (std::string row; all >> row;) rows.push_back(row.ends_with(',') ? row.substr(0, row.size() - 1) : row);
+                                          return steps(what.substr(0, equals), rows);
+                                        }}}};
 }  // namespace

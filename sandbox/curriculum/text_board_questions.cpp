@@ -28,4 +28,12 @@ List<BoardQuestion> write(const Category2MenuModel&, Random& random) {
   return all;
 }
 const BoardQuestions questions{29, write};
+
+// "12: 사탕 36개를 … / 3 children …"
+const QuestionKinds kinds{29, "words", {{"story", [](const std::string& what) {
+                                           const std::size_t ko = what.find(": ") + 2, en = what.find(" / ", ko);
+                                           auto saved = record<VMSB::ObjTextOnly>();
+                                           saved->AnswerExample = what.substr(0, ko - 2);
+                                           return BoardQuestion{what.substr(ko, en - ko), what.substr(en + 3), List<VMSB::Piece>{saved}, {}};
+                                         }}}};
 }  // namespace

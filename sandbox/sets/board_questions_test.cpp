@@ -15,7 +15,7 @@ using Hub = VManipulationController;
 TEST(BoardQuestions, AreSolvedByTheirOwnAnswers) {
   Play play;
   play.open("Demo");
-  std::map<int, int> chapters;  // of each board; two are enough to play
+  std::map<std::string, int> played;  // of each kind of question, by its board and words without numbers; two are enough
   for (const Category2MenuModel& chapter : List<Category2MenuModel>(GameManager::Instance()->AllCategory2List)) {
     std::string where = say(chapter.Grade, "-", chapter.Chapter);
     List<TestModel> set = toolSet(chapter, "v.manipulation", "ko");
@@ -24,7 +24,13 @@ TEST(BoardQuestions, AreSolvedByTheirOwnAnswers) {
     EXPECT_TRUE(toolSet(chapter, "test1", "ko").empty());
     std::set<std::string> asked;
     for (const TestModel& question : set) EXPECT_TRUE(asked.insert(question.ImageUrl + question.Question).second) << where << ": twice " << question.ImageUrl;
-    if (chapter.VManipulationGradingManually || ++chapters[boardOf(chapter)] > 2) continue;
+    bool hasNewKind = false;
+    for (const TestModel& question : set) {
+      std::string kind = say(VMSB::read(question.Question)->Type, question.ImageUrl);
+      std::erase_if(kind, [](unsigned char c) { return std::isdigit(c); });
+      hasNewKind |= ++played[kind] <= 2;
+    }
+    if (chapter.VManipulationGradingManually || !hasNewKind) continue;
     Hub::ManipulationMode = Hub::ManipulationModeEnum::SolveQuestion;
     Hub::prepared = Hub::Prepared{.questions = set};
     changeScene("vManipulation");

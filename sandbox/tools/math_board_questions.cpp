@@ -1,4 +1,6 @@
 // Questions on the math board: figures to copy with a band, and rows of numbers, steps, minutes and angles to go on with.
+#include <sstream>
+
 #include "sandbox/sets/board_questions.h"
 
 namespace {
@@ -87,4 +89,92 @@ List<BoardQuestion> write(const Category2MenuModel& chapter, Random& random) {
   return all;
 }
 const BoardQuestions questions{8, write};
+
+constexpr const char *kHundred = "gameBoardSquareGrid_1", *kPegs = "gameBoardSquareGrid_3", *kDegrees = "gameBoardCircular_6";
+Places cellsOf(const List<int>& numbers) {
+  Places cells;
+  for (int number : numbers) cells.push_back({(number - 1) / 10, (number - 1) % 10});
+  return cells;
+}
+
+// "2,3 8,3 [5,6]: …": pegs, column and row, those in brackets apart; and the task in both languages.
+struct Task {
+  Places pegs, missing;
+  List<int> numbers;  // before the first peg
+  std::string ko, en;
+};
+Task read(const std::string& what) {
+  const std::size_t ko = what.find(": ") + 2, en = what.find(" / ", ko);
+  Task task{.ko = what.substr(ko, en - ko), .en = what.substr(en + 3)};
+  std::istringstream parts(what.substr(0, ko - 2));
+  for (std::string part; parts >> part;) {
+    List<int> n = numbersIn(part);
+    if (n.count() == 1)
+      task.numbers.push_back(n[0]);
+    else
+      (part[0] == '[' ? task.missing : task.pegs).push_back({n[0], n[1]});
+  }
+  return task;
+}
+List<VMSB::Piece> dots(const Places& pegs) {
+  Places places;
+  for (auto [column, row] : pegs) places.push_back({row, column});
+  return lay("DotRed", places);
+}
+List<VMSB::Piece> with(List<VMSB::Piece> pieces, const List<VMSB::Piece>& more) {
+  pieces.insert(pieces.end(), more.begin(), more.end());
+  return pieces;
+}
+
+const QuestionKinds kinds{8,
+                          "maths",
+                          {{"next",  // 3 6 9 12, of which the last one is to be covered
+                            [](const std::string& what) {
+                              List<VMSB::Piece> all = lay("SquareYellow", cellsOf(numbersIn(what)));
+                              return BoardQuestion{"다음에 올 수를 덮어 보세요.",
+                                                   "Which number comes next? Cover it.",
+                                                   List<VMSB::Piece>(all.begin(), all.end() - 1),
+                                                   List<VMSB::Piece>{all.back()},
+                                                   0,
+                                                   kHundred};
+                            }},
+                           {"cover",  // 56: …
+                            [](const std::string& what) {
+                              Task task = read(what);
+                              return BoardQuestion{task.ko, task.en, List<VMSB::Piece>(), lay("SquareRed", cellsOf(task.numbers)), 0, kHundred};
+                            }},
+                           {"join",  // all pegs, in their order around the figure
+                            [](const std::string& what) {
+                              Task task = read(what);
+                              return BoardQuestion{task.ko, task.en, dots(task.pegs), band("LineBlue", task.pegs), 0, kPegs};
+                            }},
+                           {"corner",  // a line through the given pegs, and the last corner
+                            [](const std::string& what) {
+                              Task task = read(what);
+                              Places thereAndBack = task.pegs;
+                              thereAndBack.insert(thereAndBack.end(), task.pegs.rbegin() + 1, task.pegs.rend() - 1);
+                              return BoardQuestion{task.ko, task.en, with(dots(task.pegs), band("LineBlue", thereAndBack)), dots(task.missing), 0, kPegs};
+                            }},
+                           {"size",  // 12 and a figure, beside which places wait for the digits
+                            [](const std::string& what) {
+                              constexpr int kRow = 5, kColumn = 13;
+                              Task task = read(what);
+                              List<VMSB::Piece> given = band("LineBlue", task.pegs), answer;
+                              for (char digit : std::to_string(task.numbers[0])) {
+                                auto square = record<VMSB::ObjNS>({kRow, kColumn + answer.count()});
+                                square->Number = digit - '0';
+                                answer.push_back(square);
+                                given.push_back(record<VMSB::ObjAn>({square->GridX, square->GridY}, "Center"));
+                              }
+                              return BoardQuestion{task.ko, task.en, given, answer, 0, kPegs};
+                            }},
+                           {"turn",  // degrees: those that are there, and last where the dot goes
+                            [](const std::string& what) {
+                              Task task = read(what);
+                              Places pegs;
+                              for (int degrees : task.numbers) pegs.push_back({3, (24 - degrees / 15) % 24});
+                              List<VMSB::Piece> all = lay("DotRed", pegs);
+                              return BoardQuestion{task.ko, task.en, List<VMSB::Piece>(all.begin(), all.end() - 1), List<VMSB::Piece>{all.back()}, 0, kDegrees};
+                            }},
+                           {"steps", [](const std::string& what) { return stairs(numbersIn(what)[0]); }}}};
 }  // namespace

@@ -40,4 +40,82 @@ List<BoardQuestion> write(const Category2MenuModel& chapter, Random& random) {
   return all;
 }
 const BoardQuestions questions{4, write};
+
+// Rods one behind the other.
+List<VMSB::Piece> chain(int row, const List<int>& lengths) {
+  List<VMSB::Piece> all;
+  int column = 2;
+  for (int length : lengths) {
+    all.push_back(rod(row, column, length));
+    column += length;
+  }
+  return all;
+}
+List<VMSB::Piece> with(List<VMSB::Piece> pieces, const List<VMSB::Piece>& more) {
+  pieces.insert(pieces.end(), more.begin(), more.end());
+  return pieces;
+}
+int sumOf(const List<int>& all) {
+  int sum = 0;
+  for (int one : all) sum += one;
+  return sum;
+}
+// The upper row and what is to be laid below it.
+BoardQuestion below(const std::string& ko, const std::string& en, const List<int>& upper, const List<int>& given, const List<int>& answer) {
+  int from = 2 + sumOf(given);
+  List<VMSB::Piece> all = with(chain(3, upper), chain(4, given));
+  all.push_back(here(4, from, "Right"));
+  List<VMSB::Piece> laid;
+  for (int length : answer) {
+    laid.push_back(rod(4, from, length));
+    from += length;
+  }
+  return {ko, en, all, laid};
+}
+
+const QuestionKinds kinds{
+    4,
+    "rods",
+    {{"missing",  // 9 = 5 + …
+      [](const std::string& what) {
+        List<int> given = numbersIn(what);
+        int whole = given[0];
+        given.erase(given.begin());
+        return below("빠진 막대를 놓아 보세요.", "Which rod is missing?", {whole}, given, {whole - sumOf(given)});
+      }},
+     {"band",
+      [](const std::string& what) {
+        List<int> given = numbersIn(what);
+        return below("띠 전체가 100%일 때 빠진 부분을 놓아 보세요.", "The whole band is 100%. Lay the missing part.", {10}, given, {10 - sumOf(given)});
+      }},
+     {"both",
+      [](const std::string& what) {
+        List<int> parts = numbersIn(what);
+        return below("모두 이은 것만큼 긴 막대를 놓아 보세요.", "Which rod is as long as all of them?", parts, {}, {sumOf(parts)});
+      }},
+     {"times",  // 2 three times
+      [](const std::string& what) {
+        List<int> n = numbersIn(what);
+        return below(say(n[0], "씩 ", n[1], "묶음만큼 긴 막대를 놓아 보세요."), say("Which rod is as long as ", n[1], " rods of ", n[0], "?"),
+                     List<int>(static_cast<std::size_t>(n[1]), n[0]), {}, {n[0] * n[1]});
+      }},
+     {"share",  // 6 by 2
+      [](const std::string& what) {
+        List<int> n = numbersIn(what);
+        return below(say("똑같은 막대 ", n[1], "개로 나누어 보세요."), say("Share it into ", n[1], " equal rods."), {n[0]}, {},
+                     List<int>(static_cast<std::size_t>(n[1]), n[0] / n[1]));
+      }},
+     {"piece",  // 1/3 of 9
+      [](const std::string& what) {
+        List<int> n = numbersIn(what);
+        return below(say("이 막대 길이의 ", n[0], "/", n[1], "만큼 긴 막대를 놓아 보세요."), say("Which rod is ", n[0], "/", n[1], " as long?"), {n[2]}, {},
+                     {n[2] * n[0] / n[1]});
+      }},
+     {"ratio",  // 2 : 3 of 4
+      [](const std::string& what) {
+        List<int> n = numbersIn(what);
+        return below(say("두 막대의 비 ", n[0], " : ", n[1], "에 맞게 아래 막대를 놓아 보세요."),
+                     say("The upper rod to the lower one is ", n[0], " to ", n[1], ". Lay the lower one."), {n[2]}, {}, {n[2] * n[1] / n[0]});
+      }},
+     {"sign", [](const std::string& what) { return compare(numbersIn(what)[0], numbersIn(what)[1]); }}}};
 }  // namespace
