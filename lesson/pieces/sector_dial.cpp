@@ -88,8 +88,8 @@ void SectorDial::draw(Painter& p, const Matrix& m, Colour tint) {
   if (band) return drawBand(p, m, tint);
   Rect all = bounds();
   double radius = std::min(all.size().x, all.size().y) / 2 * 0.82, pixel = pixelOf(object());
-  auto angle = [this](int value) { return 90 - 360.0 * value / whole_; };
-  auto at = [&](int value, double far) { return turned({radius * far, 0}, angle(value)); };
+  auto angle = [this](double value) { return 90 - 360.0 * value / whole_; };
+  auto at = [&](double value, double far) { return turned({radius * far, 0}, angle(value)); };
   auto number = [&](Vec2 place, int value, Colour colour, const std::string& in) {
     p.text(m * Matrix::placed(place, 0, Vec2(1, 1) * pixel), written(value, in),
            {.size = 52, .weight = Weight::ExtraBold, .colour = colour * tint, .tags = false});
@@ -113,7 +113,7 @@ void SectorDial::draw(Painter& p, const Matrix& m, Colour tint) {
     if (!showsSizes)
       beside(ends_[i], ends_[i], ends_[i] == hand_ && !isClosed() ? 1.15 : 1.04, unit);  // not behind the hand
     else if (size(i) > whole_ / 24)
-      number(at(ends_[i] - size(i) / 2, 0.66), size(i), style::textOn(colourOf(i)), unit);
+      number(at(ends_[i] - size(i) / 2.0, 0.66), size(i), style::textOn(colourOf(i)), unit);
   }
   if (isClosed()) return;
   p.line(m, std::vector<Vec2>{{}, at(hand_, 1)}, {.width = radius * 0.05, .colour = style::ink * tint});

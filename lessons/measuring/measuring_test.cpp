@@ -236,6 +236,17 @@ TEST(Lengths, NothingIsLostBehindTheKeysOrBesideTheStage) {
     }
 }
 
+TEST(Lengths, TheRulerSettlesAtTheEndOfWhatIsMeasured) {
+  for (const auto& [scene, difficulty] : {std::pair("Measurements-LengthB-213", 1), {"Measurements-LengthB-213", 3}, {"PulledRulerB", 1}}) {
+    TestLesson lesson(scene, difficulty);
+    const auto ruler = findFirst<Ruler_26>();
+    const Vec2 grip(1.5, -0.4), beside(0.2, -0.2);
+    lesson.play.dragFrom(ruler->position() + grip, *ruler->rest + grip + beside);
+    lesson.play.seconds(0.3);
+    EXPECT_LT(distance(ruler->position(), *ruler->rest), 0.01) << scene;
+  }
+}
+
 TEST(Lesson36, NumberAndUnitMustBothBeRight) {
   struct {
     int by, taps;
@@ -263,6 +274,10 @@ TEST(Lesson26, CopiesCountUntilATapTakesThemAway) {
   lesson.play.seconds(0.5);
   lesson.play.tapAt({-8.9, -1.7});
   EXPECT_EQ(numberAt("Board/Answer/Panel/Given1"), 2);
+  for (Vec2 end : {item + Vec2(0.3, 0), Vec2(0, -4.3)}) {  // back on the shelf, and behind the keys
+    lesson.play.dragFrom(item, end);
+    EXPECT_EQ(numberAt("Board/Answer/Panel/Given1"), 2) << end.y;
+  }
 }
 
 TEST(Lesson14, CookiesLieFromLightToHeavy) {
@@ -289,7 +304,7 @@ TEST(Lesson317, TheLargeBeakerTakesMoreThanALitre) {
     const auto dropper = findFirst<Dropper>();
     const Vec2 half(0, at("Dropper")->size.y / 2);
     for (int from : {1, 2}) {
-      lesson.play.dragFrom(dropper->position(), at(say("Beakers/", from))->position() + half - Vec2(0, 0.8));
+      lesson.play.dragFrom(dropper->position(), at(say("Beakers/", from))->position());  // middle on middle
       lesson.play.until([&] { return beaker(from)->mLiter == 0; });
       lesson.play.dragFrom(dropper->position(), at("Beakers/4")->position() + half + Vec2(0, 1.2));
       lesson.play.until([&] { return dropper->mLiter == 0; });

@@ -4,7 +4,7 @@
 #include "lesson/guest.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
-#include "lessons/fractions/pieces/circle_part.h"
+#include "lessons/fractions/pieces/circles.h"
 #include "lessons/fractions/pieces/fraction_util.h"
 
 namespace {
@@ -115,7 +115,7 @@ class GameController_54 : public Asks<Fraction> {
         if (!FractionUtil::AreEqual(fractions[caught], question)) {
           // Only its coloured part stays there, so that one sticks out below the other.
           one->hide();
-          Ref<ShapeVisual> part = partOver(&questionObject->object(), style::numbers.withAlpha(0.85));
+          Ref<ShapeVisual> part = circles::partOver(&questionObject->object(), style::numbers.withAlpha(0.85));
           part->sweep = -360.0f * static_cast<float>(fractions[caught].numerator) / static_cast<float>(fractions[caught].denominator);
           co_await seconds(1);
           part->hide();

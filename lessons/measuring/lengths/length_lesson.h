@@ -42,5 +42,6 @@ class LengthLesson : public Asks<LengthQuestion> {
   Routine showAnswer(bool right) override;
 
  private:
+  Routine land();
   bool hasKnob_ = false;  // the ruler can be turned
 };
