@@ -29,12 +29,9 @@ TEST(Catalogue, LeadsToEveryLesson) {
     scenes.insert(chapter.GameSceneName);
     if (two) scenes.insert(chapter.GameSceneName2);
   }
-  for (const char* younger : {"Multi&Div-Div3digitnumbersB-45", "Geometry-Polygon-415", "Decimals-DivDecimals(NaturalN)-64", "Data&Graph-GraphicGraphs-66",
-                              "Proportionality-ProportionalBarGraph-67"})
-    EXPECT_TRUE(scenes.erase(younger)) << younger;  // the fixed list has no place for them
   for (const SceneEntry& scene : SRScenes::All())
     if (scene.index > SRScenes::Multiplayer.index) EXPECT_TRUE(scenes.erase(scene.name)) << scene.name << " has no chapter";
-  EXPECT_TRUE(scenes.empty()) << *scenes.begin() << " is no scene";
+  for (const std::string& younger : scenes) EXPECT_TRUE(canLoadScene(younger)) << younger << " is no scene";  // the fixed list has no place for it
   for (const char* area : {"6a", "6b", "6c", "6d"}) EXPECT_EQ(data.chapter("5", area)->GameSceneName, SRScenes::GeometryArea57.name);
 }
 

@@ -3,7 +3,7 @@
 //   moments "Numbers-1~10-11" FOLDER     in English at 16:9 and in Korean at 4:3
 //   --difficulty 2 --lesson 2            of that level, and the other one where a scene holds two
 //
-// The tutorial's hand plays and answers right; the other verdict falls on an untouched board, or on what wild taps have made of it.
+// The tutorial's hand plays and answers right; the other verdict falls on what wild taps have made of the board, or on an untouched one.
 #include <cstdio>
 #include <filesystem>
 
@@ -62,7 +62,7 @@ bool beginTutorial(Play& play, const std::string& scene) {
 }
 
 void savePictures(const std::string& scene, const std::string& start, PlayOptions options) {
-  for (bool wild : {false, true}) {
+  for (bool wild : {true, false}) {
     Play play(options);
     play.open(scene);
     toFirstQuestion(play);

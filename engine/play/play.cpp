@@ -68,7 +68,7 @@ void Play::seconds(double s) { frames(static_cast<int>(std::lround(s * 60))); }
 
 void Play::until(const std::function<bool()>& holds, double atMost) {
   for (int i = 0; !holds(); ++i) {
-    if (i > atMost * 60) throw Error("waited ", atMost, " seconds in vain");
+    if (i > atMost * 60) throw Error("waited ", atMost, " seconds in vain in ", sceneName(), " --difficulty ", options_.difficulty, " --seed ", options_.seed);
     frames(1);
   }
 }

@@ -2,7 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/play/play.h"
+#include "lesson/pieces/area_board.h"
+#include "lesson/test_lesson.h"
 
 TEST(GameResult, ShowsOneVerdictAtATime) {
   Play play;
@@ -54,4 +55,17 @@ TEST(GameResult, StandsBelowTheStageWhereTheScreenIsTall) {
   }
   GameResult::ShowWrongAnimation({});
   EXPECT_LT(GameResult::Instance()->wrongPanel->position().y, -4);
+}
+
+TEST(GameResult, NoFingerReachesWhatIsBright) {
+  TestLesson lesson("Multi&Div-MultiplicationtableA-210", 1, 5);
+  lesson.untilRead();
+  Ref<AreaBoard> board = findFirst<AreaBoard>();
+  lesson.play.dragFrom(board->corner(0.5, 1), board->corner(board->columns, 1));
+  lesson.play.tapAt(find("Keys")->child("Check")->position());
+  lesson.play.until([] { return GameResult::isShowingResult; });
+  lesson.play.seconds(0.3);
+  int wide = board->wide;
+  lesson.play.dragFrom(board->corner(wide, 1), board->corner(wide > 4 ? 1 : 9, 1));
+  EXPECT_EQ(board->wide, wide);
 }

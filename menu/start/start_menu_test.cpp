@@ -81,6 +81,9 @@ class StartMenuTest : public testing::Test {
       if (m->shownItself()) return m->name;
     return "";
   }
+  int chaptersOfGrade1() const {
+    return static_cast<int>(std::ranges::count_if(catalogue.Category2Data, [](const auto& chapter) { return chapter.Grade == "1"; }));
+  }
   Ref<StartMenuController> menu() { return findFirst<StartMenuController>(); }
   Ref<GameManager> app() { return GameManager::Instance(); }
 
@@ -92,7 +95,7 @@ class StartMenuTest : public testing::Test {
 TEST_F(StartMenuTest, AGuestFliesToAPlanetAndPlays) {
   openMenu();
   fly("Grade1");
-  EXPECT_EQ(stones().count(), 12);
+  EXPECT_EQ(stones().count(), chaptersOfGrade1());
   choose(2);
   EXPECT_TRUE(item("game4")) << "this chapter has a second lesson";
   EXPECT_FALSE(menu()->Category3GridParent->child("v.manipulation_teacher"));
@@ -216,8 +219,8 @@ TEST_F(StartMenuTest, ARecordThatCannotBeFetchedIsNeverMadeAnew) {
   setOption("server", broken.url());
   openMenu();
   fly("Grade1");
-  EXPECT_EQ(fetched, 12);
-  EXPECT_TRUE(stones()[11]->isShown());
+  EXPECT_EQ(fetched, chaptersOfGrade1());
+  EXPECT_TRUE(stones().back()->isShown());
   choose(0);
   EXPECT_EQ(made, 0);
   EXPECT_EQ(menu()->Category3GridParent->childCount(), 0);
