@@ -119,7 +119,7 @@ const std::map<std::string, List<Part>>& chapters() {
       {"5-13", {{writeFractionSum, "times"}}},
       {"5-14", {{writeFractionSum, "product"}}},
       {"5-15", {{writeTwins}}},
-      {"5-16", {{writeShape, "mirrors"}}},
+      {"5-16", {{writeShape, "mirrors"}, {writeShape, "letters"}}},
       {"5-17", {{writeDecimal, "x", {9, 30, 99, 200}}}},
       {"5-18", {{writeBox}}},
       {"5-19", {{writeMean}}},
@@ -173,8 +173,7 @@ List<Question> testQuestions(const Category2MenuModel& chapter, const std::strin
     Question q = part.writer({part.kind, level, part.tops[static_cast<std::size_t>(level - 1)]}, random);
     tidy(q);
     bool isSum = q.sum.find(" = ") != std::string::npos;  // the same one in other words is the same one
-    bool again =
-        std::ranges::any_of(all, [&](const Question& o) { return o.sum == q.sum && (isSum || (o.asks == q.asks && o.picture == q.picture)); });
+    bool again = std::ranges::any_of(all, [&](const Question& o) { return o.sum == q.sum && (isSum || (o.asks == q.asks && o.picture == q.picture)); });
     if (q.slips.count() >= 2 && (!again || tries > 400)) all.push_back(q);
   }
   return all;
