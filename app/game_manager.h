@@ -35,6 +35,7 @@ class GameManager : public SingletonPattern<GameManager> {
   Maybe<UserModel> CurrentStudentModel;  // whose records a teacher is looking at
   Maybe<UserGameDataWeb> levelInfoData;  // ask HoldsLevel() first: it may still be another user's
   Cate3GameTest clickGameScoreData;      // best scores of the current chapter
+  bool staysGuest = false;               // gave up logging in: isn't asked again in this run
   bool MultiplayerMode = false;          // a match is running
   FIELDS(GameManager, buildMode, ServerType)
 

@@ -1,6 +1,9 @@
 #include "app/sound_mgr.h"
 
 #include "engine/input/fingers.h"
+#include "engine/sound/audio_source.h"
+
+static constexpr const char* kNames[] = {"IntroBGM", "InGameBGM", "ClickSound", "Answer", "ResultSound", "Frog_Sound"};
 
 void SoundMgr::Init() {
   SingletonPattern::Init();
@@ -11,17 +14,23 @@ void SoundMgr::Init() {
 void SoundMgr::InitSound() {
   audioSource.setVolume(kLoudest);
   bgmAudioSource.setVolume(kLoudest);
-  audioClip.clear();
-  for (const char* name : {"IntroBGM", "InGameBGM", "ClickSound", "Answer", "ResultSound", "Frog_Sound"}) {
-    audioClip.emplace_back();
-    guarded(this, "sound", [&] { audioClip.back() = soundNamed(say("Sound/", name)); });  // the app goes on without it
-  }
+  tellEffects();
+  audioClip.assign(std::size(kNames), {});
   Play_BGM();
 }
 
+// Read when it is first asked for.
+SoundClip SoundMgr::clip(std::size_t place) {
+  SoundClip& clip = audioClip[place];
+  if (!clip) guarded(this, "sound", [&] { clip = soundNamed(say("Sound/", kNames[place])); });  // the app goes on without it
+  return clip;
+}
+
+void SoundMgr::tellEffects() const { AudioSource::effects = GetSESMute() ? 0 : GetSESVolume() / kLoudest; }
+
 void SoundMgr::Play_BGM() {
   bgmAudioSource.setLoop(true);
-  bgmAudioSource.play(audioClip[SOUND_INTROBGM]);
+  bgmAudioSource.play(clip(SOUND_INTROBGM));
 }
 
 void SoundMgr::PlaySoundOnce(Sounds sound) {
@@ -29,7 +38,7 @@ void SoundMgr::PlaySoundOnce(Sounds sound) {
   std::size_t place = sound == SOUND_FROG ? audioClip.size() - 1 : sound;  // the frog's clip is the last one
   if (place >= audioClip.size()) return;
   audioSource.setLoop(false);
-  audioSource.play(audioClip[place]);
+  audioSource.play(clip(place));
 }
 
 void SoundMgr::playEffect(AudioChannel& channel, const SoundClip& sound) const {

@@ -30,13 +30,13 @@ class SoundMgr : public SingletonPattern<SoundMgr> {
   void playEffect(AudioChannel& channel, const SoundClip& sound) const;
   void SoundClicked() { PlaySoundOnce(SOUND_CLICK); }
 
-  void Mute_SoundEffect() { audioSource.setMuted(true); }
-  void Resume_SoundEffect() { audioSource.setMuted(false); }
+  void Mute_SoundEffect() { audioSource.setMuted(true), tellEffects(); }
+  void Resume_SoundEffect() { audioSource.setMuted(false), tellEffects(); }
   void Mute_BGM() { bgmAudioSource.setMuted(true); }
   void Resume_BGM() { bgmAudioSource.setMuted(false); }
   // From 0 to 1. Full is half of what the loudspeaker could do: speech stands out.
   void Volume_BGM(double level) { bgmAudioSource.setVolume(level * kLoudest); }
-  void Volume_SES(double level) { audioSource.setVolume(level * kLoudest); }
+  void Volume_SES(double level) { audioSource.setVolume(level * kLoudest), tellEffects(); }
   bool GetBGMMute() const { return bgmAudioSource.muted(); }
   bool GetSESMute() const { return audioSource.muted(); }
   // As the channel has it: 0 to 0.5.
@@ -46,6 +46,10 @@ class SoundMgr : public SingletonPattern<SoundMgr> {
 
  protected:
   void update() override;
+
+ private:
+  SoundClip clip(std::size_t place);
+  void tellEffects() const;  // to all that have a loudspeaker of their own
 };
 
 // The music is silent while this is shown; then it is as the family had set it.

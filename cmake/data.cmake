@@ -4,6 +4,7 @@ set(DATA_DIR ${APP_DIR}/data)
 add_custom_target(data ALL
   COMMAND ${CMAKE_COMMAND} -DFROM=${CMAKE_SOURCE_DIR} -DTO=${DATA_DIR} -P ${CMAKE_SOURCE_DIR}/cmake/copy_data.cmake
   COMMAND ${CMAKE_COMMAND} -E copy_directory ${CMAKE_SOURCE_DIR}/licences ${APP_DIR}/licences
+  COMMAND ${CMAKE_COMMAND} -E copy_if_different ${CMAKE_SOURCE_DIR}/resources/starland.desktop ${APP_DIR}/starland.desktop
   COMMENT "Copying scenes and resources")
 
 foreach(maker pictures sounds fonts)

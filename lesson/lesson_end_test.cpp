@@ -1,6 +1,7 @@
 // Lessons played to their end: what a child sees, and what the service has afterwards.
 #include "engine/ui/label.h"
 #include "lesson/match.h"
+#include "engine/ui/slider.h"
 #include "lesson/test_balls.h"
 #include "lesson/test_lesson.h"
 #include "net/network_data.h"
@@ -96,9 +97,10 @@ TEST(LessonEnd, TheRollingBallsNumberTheirRecordsFromZero) {
   lesson.controller()->totalStageCount = 2;
   for (int stage : {1, 2}) {
     lesson.play.until([&] { return lesson.controller()->stageCount == stage && findFirst<StageLesson>()->takesFingers(); });
-    lesson.touched();
+    find("Push")->child("Slider")->get<Slider>()->set(0);  // all balls are pushed on board: more than any sum asks for
+    lesson.play.frames(2);
     lesson.play.tap("Keys/Check");
-    lesson.verdict();
+    EXPECT_FALSE(lesson.verdict());
   }
   lesson.play.tap("SecondLook/Panel/Leave");
   pressOk(lesson.play);

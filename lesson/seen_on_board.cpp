@@ -5,6 +5,7 @@
 #include "engine/ui/control.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "engine/ui/shapes.h"
 #include "lesson/pieces/lively.h"
 
 namespace {
@@ -27,6 +28,27 @@ List<Ref<Visual>> seenOnBoard() {
 }
 
 Rect placeOf(const Visual& visual) { return visual.object().matrix().box(visual.bounds()); }
+
+List<Rect> partsOf(const Visual& visual) {
+  auto* line = dynamic_cast<const LineVisual*>(&visual);
+  if (!line || line->points.empty()) return {placeOf(visual)};
+  constexpr double kLongest = 0.5;
+  List<Rect> parts;
+  const Matrix place = line->inWorld ? Matrix() : visual.object().matrix();
+  for (int i = 0; i + 1 < line->points.count() + line->closed; ++i) {
+    const Vec2 a = place * line->points[i], b = place * line->points[(i + 1) % line->points.count()];
+    const int pieces = 1 + static_cast<int>(distance(a, b) / kLongest);
+    for (int k = 0; k < pieces; ++k)
+      parts.push_back(Rect::around(lerp(a, b, (k + 0.5) / pieces), Vec2(std::abs(b.x - a.x), std::abs(b.y - a.y)) / pieces).grown(0.05));
+  }
+  return parts;
+}
+
+float opacityOf(const SceneObject& object) {
+  float opacity = object.opacity;
+  for (Ref<SceneObject> o = object.parent(); o; o = o->parent()) opacity *= o->opacity;
+  return opacity;
+}
 
 NewOnBoard::Look NewOnBoard::lookOf(const Visual& visual) {
   if (auto* words = dynamic_cast<const Worded*>(&visual)) return {visual.position(), words->text};

@@ -5,7 +5,9 @@
 #include "engine/scene/visual.h"
 
 List<Ref<Visual>> seenOnBoard();
-Rect placeOf(const Visual& visual);  // the upright rectangle in the world that holds it
+Rect placeOf(const Visual& visual);          // the upright rectangle in the world that holds it
+List<Rect> partsOf(const Visual& visual);    // the same, but a line is short pieces and not the room between its points
+float opacityOf(const SceneObject& object);  // with all its parents
 
 // Lets what a new question brings grow in, one after the other; what stays as it was keeps still.
 //   NewOnBoard board;  …the next question is laid out…  board.growIn();

@@ -64,7 +64,7 @@ void StageLesson::watch() {
   for (const Finger& finger : fingers().all())
     if (finger.phase == Finger::Began) touchedBy(finger);
   if (Time::now - lastFingerAt_ > kThinking) leaveOut(Time::delta);
-  if (judged_) return;
+  if (judged_) return;  // the pressed one keeps its colour
   for (const Ref<Button>& tick : ticks_) {
     tick->ready = isAnswered() || untouchedCounts || isForShow();
     tick->colour = isAnswered() ? style::sun : style::white;

@@ -124,7 +124,7 @@ MaybeText heard(Meaning meaning, const HttpReply& reply) {
 }
 
 void sendTo(const std::string& url, const Route& route, const std::vector<Value>& values, std::string json, TextCallback done,
-            const std::string& version = "") {
+            const std::string& version = "", const std::string& change = "") {
   HttpRequest request;
   request.url = url;
   request.post = route.verb == Post;
@@ -132,6 +132,7 @@ void sendTo(const std::string& url, const Route& route, const std::vector<Value>
   request.body = std::move(json);
   if (route.body == Json || route.body == JsonHeader) request.headers = {"Content-Type: application/json"};
   if (!version.empty()) request.headers.push_back("If-Match: " + version);
+  if (!change.empty()) request.headers.push_back("Change-Id: " + change);
   std::istringstream names(route.fields);
   std::string name;
   for (std::size_t i = 0; names >> name; ++i) request.form.push_back({name, values.at(i)});
@@ -147,8 +148,8 @@ void send(const Route& route, const std::vector<Value>& values, TextCallback don
   sendTo(NetworkURL::LUMO_URL() + fillPlaces(route.path, places), route, values, "", std::move(done));
 }
 
-void sendJson(const Route& route, std::string json, TextCallback done, const std::string& version = "") {
-  sendTo(NetworkURL::LUMO_URL() + route.path, route, {}, std::move(json), std::move(done), version);
+void sendJson(const Route& route, std::string json, TextCallback done, const std::string& version = "", const std::string& change = "") {
+  sendTo(NetworkURL::LUMO_URL() + route.path, route, {}, std::move(json), std::move(done), version, change);
 }
 
 template <class T>
@@ -211,10 +212,11 @@ void NetworkData::GetLatestVersion(TextCallback done) { send(getLatestVersion, {
 // --- Levels, ranking and best scores ---
 
 void NetworkData::AddUserGameData(const UserGameDataWeb& data, TextCallback done) { sendJson(addUserGameData, toJson(data), std::move(done)); }
-void NetworkData::UpdateUserGameData(const UserGameDataWeb& data, TextCallback done, const std::string& version) {
-  sendJson(updateUserGameData, toJson(data), std::move(done), version);
+void NetworkData::UpdateUserGameData(const UserGameDataWeb& data, TextCallback done, const std::string& version, const std::string& change) {
+  sendJson(updateUserGameData, toJson(data), std::move(done), version, change);
 }
 void NetworkData::GetUserGameData(int userUid, ModelCallback<UserGameDataWeb> done) { send(getUserGameData, {userUid}, reading(done)); }
+void NetworkData::GetUserGameDataText(int userUid, TextCallback done) { send(getUserGameData, {userUid}, std::move(done)); }
 void NetworkData::GetHighestLevel(int count, TextCallback done) { send(getHighestLevel, {count}, done); }
 void NetworkData::GetHighestStarPoint(int count, TextCallback done) { send(getHighestStarPoint, {count}, done); }
 void NetworkData::GetCate3GameTest(int user, int chapter, TextCallback done) { send(getCate3GameTest, {user, chapter}, done); }
@@ -283,8 +285,8 @@ void NetworkData::UploadStudyCommnet(const std::string& url, const StudyCommentM
   sendTo(url, addComment, {model.UserId, model.Category1, model.Category2, model.Category3, model.EvaluationKey, model.Comments}, "", done);
 }
 void NetworkData::GetEvaluationComment(int user, const std::string& category1, const std::string& category2, const std::string& category3,
-                                       const std::string& evaluationKey, ModelCallback<StudyCommentModel> done) {
-  send(getComment, {user, category1, category2, category3, evaluationKey}, reading(done));
+                                       const std::string& evaluationKey, TextCallback done) {
+  send(getComment, {user, category1, category2, category3, evaluationKey}, std::move(done));
 }
 
 // --- Statistics ---

@@ -72,8 +72,10 @@ struct NetworkData {
   // --- Levels and ranking ---
   // Only for first records and for SharedRecords (net/shared_records.h), through which all others change a level. "fail" unless stored.
   static void AddUserGameData(const UserGameDataWeb& userGameData, TextCallback done = {});
-  static void UpdateUserGameData(const UserGameDataWeb& userGameData, TextCallback done = {}, const std::string& version = "");
+  // A change that is sent again under its own id is made once: the second time the answer is "already".
+  static void UpdateUserGameData(const UserGameDataWeb& userGameData, TextCallback done = {}, const std::string& version = "", const std::string& change = "");
   static void GetUserGameData(int userUid, ModelCallback<UserGameDataWeb> done);
+  static void GetUserGameDataText(int userUid, TextCallback done);  // "empty": it was never made; nothing without an answer
   static void GetHighestLevel(int count, TextCallback done);      // an envelope with a list of UserGameDataWeb, the best first
   static void GetHighestStarPoint(int count, TextCallback done);  // the same
 
@@ -110,7 +112,7 @@ struct NetworkData {
   static void UpdateEvaluationComment(const StudyCommentModel& model, TextCallback done);
   static void UploadStudyCommnet(const std::string& url, const StudyCommentModel& model, TextCallback done);
   static void GetEvaluationComment(int userId, const std::string& category1, const std::string& category2, const std::string& category3,
-                                   const std::string& evaluationKey, ModelCallback<StudyCommentModel> done);
+                                   const std::string& evaluationKey, TextCallback done);  // "empty": nobody wrote one; nothing without an answer
 
   // --- Statistics: these may take a minute ---
   static void GetStudyDataGlobalAverage(const std::string& category1, const std::string& category2, ModelCallback<List<StudyDataSimple>> done);

@@ -1,6 +1,7 @@
 #include "net/shared_records.h"
 
 #include <deque>
+#include <random>
 
 #include "app/game_manager.h"
 #include "app/model/score_record.h"
@@ -36,49 +37,46 @@ void end(const std::function<void(T)>& told, const std::type_identity_t<T>& answ
 
 // A pupil whose first record was never made gets it now; one that exists is never covered by it.
 void freshLevel(int user, ModelCallback<Level> done) {
-  NetworkData::GetUserGameData(user, [=](const std::optional<Level>& record) {
-    if (record) return done(record);
-    NetworkData::AddUserGameData(Level::First(user), [=](const MaybeText& reply) {
-      if (reply == ApiResultModel::NETWORK_RESULT_FAIL) return done({});
+  NetworkData::GetUserGameDataText(user, [=](const MaybeText& reply) {
+    if (reply != ApiResultModel::NETWORK_RESULT_EMPTY) return done(fromJson<Level>(reply));
+    NetworkData::AddUserGameData(Level::First(user), [=](const MaybeText& made) {
+      if (made == ApiResultModel::NETWORK_RESULT_FAIL) return done({});
       NetworkData::GetUserGameData(user, done);
     });
   });
 }
-
-bool sameGrowth(const Level& a, const Level& b) { return a.Level == b.Level && a.CurrentLevelExp == b.CurrentLevelExp && a.StarPoint == b.StarPoint; }
 
 void holdLevel(const Level& record) {
   Ref<GameManager> app = GameManager::Instance();
   if (app && app->CurrentUser && app->CurrentUser->Uid == record.UserModelUid) app->levelInfoData = record;
 }
 
-// What was sent last, until it is known to have arrived.
-struct Sent {
-  std::optional<Level> before, after;
-};
+// Unlike any other on any device, and not from the game's own chance, which a seed repeats.
+std::string newChangeId() {
+  std::random_device device;
+  char id[33];
+  std::snprintf(id, sizeof id, "%08x%08x%08x%08x", device(), device(), device(), device());
+  return id;
+}
 
-// Once more from the beginning when another device was faster.
-void saveLevel(int user, const std::function<void(Level&)>& change, const std::shared_ptr<Sent>& sent, const SharedRecords::Told& told) {
+// Once more from the beginning when another device was faster. Whatever became of an answer, the service makes each change once.
+void saveLevel(int user, const std::function<void(Level&)>& change, const std::string& id, const SharedRecords::Told& told) {
   freshLevel(user, [=](const std::optional<Level>& now) {
     if (!now) return end(told, false);
-    // Sent before, and only the answer was lost?
-    if (sent->after && !sameGrowth(*sent->before, *sent->after) && sameGrowth(*now, *sent->after)) {
-      holdLevel(*now);
-      return end(told, true);
-    }
     Level record = *now;
     if (!works([&] { change(record); })) return end(told, false);
-    *sent = {now, record};
     auto answered = [=](const MaybeText& reply) {
-      if (reply == ApiResultModel::NETWORK_RESULT_CHANGED) {
-        *sent = {};
-        return saveLevel(user, change, sent, told);
-      }
+      if (reply == ApiResultModel::NETWORK_RESULT_CHANGED) return saveLevel(user, change, id, told);
+      if (reply == ApiResultModel::NETWORK_RESULT_ALREADY)
+        return NetworkData::GetUserGameData(user, [=](const std::optional<Level>& stored) {
+          if (stored) holdLevel(*stored);
+          end(told, true);
+        });
       bool saved = reply != ApiResultModel::NETWORK_RESULT_FAIL;
       if (saved) holdLevel(record);
       end(told, saved);
     };
-    NetworkData::UpdateUserGameData(record, answered, NetworkData::AnswerVersion);
+    NetworkData::UpdateUserGameData(record, answered, NetworkData::AnswerVersion, id);
   });
 }
 
@@ -108,8 +106,7 @@ void SharedRecords::readLevel(int user, std::function<void(std::optional<Level>)
 }
 
 SharedRecords::Saving SharedRecords::levelSaving(int user, std::function<void(Level&)> change) {
-  auto sent = std::make_shared<Sent>();
-  return [=](const Told& told) { takeTurn([=] { saveLevel(user, change, sent, told); }); };
+  return [=, id = newChangeId()](const Told& told) { takeTurn([=] { saveLevel(user, change, id, told); }); };
 }
 
 void SharedRecords::changeScores(int user, int chapter, std::function<void(Cate3GameTest&)> change, Told told) {

@@ -64,17 +64,22 @@ void SignUpPanelController::OnJobSelectButton(const std::string& Job) {
   SetPanel(UserInfoPanel);
 }
 
-void SignUpPanelController::OnNextButton() {
-  if (!StringUtil::IsValidEmail(ID->text())) return showPhrase("SignUp_ValidEmail");
+bool SignUpPanelController::isFilledIn() const {
+  auto refuse = [](const std::string& phrase) { return showPhrase(phrase), false; };
+  if (!StringUtil::IsValidEmail(ID->text())) return refuse("SignUp_ValidEmail");
   if (!isPlatformAccount()) {
     std::string why;
     if (!StringUtil::IsPasswordValid(Password->text(), why)) {
       LumoUIPanel::Instance()->ShowAlertWithSingleButton("", why, "Ok");
-      return;
+      return false;
     }
-    if (Password->text() != PasswordCheck->text()) return showPhrase("SignUp_ValidPasswordCheck");
+    if (Password->text() != PasswordCheck->text()) return refuse("SignUp_ValidPasswordCheck");
   }
-  if (Name->text().empty()) return showPhrase("SignUp_ValidName");
+  return !Name->text().empty() || refuse("SignUp_ValidName");
+}
+
+void SignUpPanelController::OnNextButton() {
+  if (!isFilledIn()) return;
   if (Grade->text().empty()) return showPhrase("SignUp_ValidSchoolYear");
   AssignInputToModel();
   SetPanel(TeacherIdPanel);
@@ -106,6 +111,7 @@ void SignUpPanelController::AssignInputToModel() {
 
 void SignUpPanelController::OnSignUpButton() {
   if (!IDChecked) return showPhrase("SignUp_NeedCheckID", "OK");
+  if (!isFilledIn()) return;
   AssignInputToModel();
   auto registerUser = NewUserModel.UserType == Constants::USERTYPE_TEACHER ? &NetworkData::RegisterTeacher : &NetworkData::RegisterStudent;
   withLoading([&](auto done) { registerUser(NewUserModel, done); },

@@ -41,6 +41,7 @@ class SignUpPanelController : public Component {
   void onDisable() override { LoginPanel->show(); }
 
  private:
+  bool isFilledIn() const;  // says what is missing, else
   void SetPanel(const Ref<SceneObject>& panel);
   void AssignInputToModel();
   void SignUpResult(const MaybeText& reply);

@@ -52,8 +52,9 @@ void UserAuthController::OnLoginView() {
   std::string email = UserGameData::GetStringData("LoginID");
   if (email.empty()) return;
   inputFieldId->setText(email);
-  inputFieldPass->setText(UserGameData::GetStringData("LoginPassword"));
-  Login();
+  const std::string password = UserGameData::GetStringData("LoginPassword");
+  inputFieldPass->setText(password);
+  if (!password.empty()) Login();  // the key ring may be locked: then somebody types it
 }
 
 void UserAuthController::Login() {

@@ -40,9 +40,9 @@ Question writeGraph(const Ask& ask, Random& random) {
   for (int v : value) picture += say(":", v);
   // What the columns are called.
   auto name = [&](int i) {
-    return line ? Words(say(i + 1, "일"), say("day ", i + 1)) : tens ? Words(std::string(1, static_cast<char>('A' + i))) : kFruits[i].name;
+    return line ? Words(say(i + 1, "일"), say("Day ", i + 1)) : tens ? Words(std::string(1, static_cast<char>('A' + i))) : kFruits[i].name;
   };
-  auto many = [&](int i) { return line || tens ? name(i).en : kFruits[i].many.en; };
+  auto many = [&](int i) { return line ? say("day ", i + 1) : tens ? name(i).en : kFruits[i].many.en; };
   int i = random.between(0, bars - 1), k = (i + random.between(1, bars - 1)) % bars;
   if (value[i] < value[k]) std::swap(i, k);
   int kind = random.between(0, std::min(3, ask.level));
@@ -64,7 +64,7 @@ Question writeGraph(const Ask& ask, Random& random) {
   if (kind == 1) {
     if (random.coin()) std::swap(i, k);
     return {line ? Words(say(i + 1, "일의 기온은 몇 도일까요?"), say("How many degrees was it on day ", i + 1, "?"))
-                 : Words(say(name(i).ko, ": 몇 개일까요?"), tens ? say("How many has ", many(i), "?") : say("How many ", many(i), " are there?")),
+                 : Words(say(name(i).ko, "는 몇 개일까요?"), tens ? say("How many does ", many(i), " have?") : say("How many ", many(i), " are there?")),
             "",
             value[i],
             {value[i] + 1, value[k], value[i] > 1 ? value[i] - 1 : value[i] + 2, value[i] / 10 + value[i] % 10},
@@ -72,8 +72,8 @@ Question writeGraph(const Ask& ask, Random& random) {
   }
   if (kind == 2) {
     Words asks =
-        line   ? Words(say(name(i).ko, "은 ", name(k).ko, "보다 몇 도 더 높을까요?"), say("How many degrees warmer was ", many(i), " than ", many(k), "?"))
-        : tens ? Words(say(name(i).ko, "와 ", name(k).ko, "의 차는 몇 개일까요?"), say("How many more has ", many(i), " than ", many(k), "?"))
+        line   ? Words(say(name(i).ko, "의 기온은 ", name(k).ko, "보다 몇 도 더 높을까요?"), say("How many degrees warmer was ", many(i), " than ", many(k), "?"))
+        : tens ? Words(say(name(i).ko, "와 ", name(k).ko, "의 차는 몇 개일까요?"), say("How many more does ", many(i), " have than ", many(k), "?"))
                : Words(say(name(i).ko, "는 ", name(k).ko, "보다 몇 개 더 많을까요?"), say("How many more ", many(i), " than ", many(k), " are there?"));
     return {asks, "", value[i] - value[k], {value[i] + value[k], value[i], value[i] - value[k] + 1}, picture};
   }
@@ -113,21 +113,21 @@ Question writeShares(const Ask& ask, Random& random) {
     return p;
   };
   if (kind == 0)
-    return {{"물음표는 몇 %일까요?", "How many % is the question mark?"},
+    return {{"물음표는 몇 %일까요?", "What percentage is the “?”?"},
             "",
             share[i],
             {100 - share[i], share[i] + 10, share[i] > 10 ? share[i] - 5 : share[i] + 5},
             picture(i)};
   if (kind == 1)
     return {{say(kFruits[i].name.ko, "와 ", kFruits[k].name.ko, "를 합하면 몇 %일까요?"),
-             say("How many % are ", kFruits[i].many.en, " and ", kFruits[k].many.en, " together?")},
+             say("What percentage are ", kFruits[i].many.en, " and ", kFruits[k].many.en, " together?")},
             "",
             share[i] + share[k],
             {std::abs(share[i] - share[k]), share[i] + share[k] + 10, 100 - share[i] - share[k]},
             picture(-1)};
   int children = random.between(1, ask.level + 1) * 100;
   return {
-      {say("전체가 ", children, "명이면 ", kFruits[i].name.ko, "는 몇 명일까요?"), say("Of ", children, " children, how many chose ", kFruits[i].many.en, "?")},
+      {say("전체가 ", children, "명이면 ", kFruits[i].name.ko, "를 고른 학생은 몇 명일까요?"), say("Of ", children, " children, how many chose ", kFruits[i].many.en, "?")},
       "",
       children * share[i] / 100,
       {children == 100 ? share[i] * 10 : share[i], children - children * share[i] / 100, children * share[i] / 1000, children * share[i] / 100 + 10},
@@ -162,13 +162,13 @@ Question writeWays(const Ask& ask, Random& random) {
   int a = random.between(2, 3 + ask.level), b = random.between(2, 4 + ask.level), kind = random.between(0, 3);
   if (kind == 0)
     return {
-        {say("윗옷 ", a, "벌과 바지 ", b, "벌을 입는 방법은 몇 가지일까요?"), say(a, " shirts and ", b, " pairs of trousers: in how many ways can you dress?")},
+        {say("윗옷 ", a, "벌과 바지 ", b, "벌 중에서 하나씩 골라 입는 방법은 몇 가지일까요?"), say(a, " shirts and ", b, " pairs of trousers: in how many ways can you dress?")},
         "",
         a * b,
         {a + b, a * b - 1, a * b + a},
         ""};
   if (kind == 1)
-    return {{say("집에서 학교까지 길이 ", a, "개, 학교에서 공원까지 길이 ", b, "개예요. 집에서 학교를 지나 공원까지 가는 방법은 몇 가지일까요?"),
+    return {{say("집에서 학교까지 가는 길은 ", a, "가지, 학교에서 공원까지 가는 길은 ", b, "가지예요. 집에서 학교를 지나 공원까지 가는 방법은 몇 가지일까요?"),
              say(a, " roads lead from home to school and ", b, " from there to the park. How many ways lead from home to the park?")},
             "",
             a * b,

@@ -27,7 +27,9 @@ Question writeClock(const Ask& ask, Random& random) {
   int minute = now % 60, hour = now / 60;
   int hands = (minute / 5 + 11) % 12 * 60 + 60 + hour % 12 * 5;  // taken for each other
   int digits = hour * 60 + (minute ? minute / 5 : 12);           // 3:06 for 3:30
-  return {{"몇 시일까요?", "What time is it?"}, "", timeText(now), {timeText(now + 60), timeText(hands), timeText(digits), timeText(now + 30)}, picture};
+  return {{minute ? "몇 시 몇 분일까요?" : "몇 시일까요?", "What time is it?"},
+          "",
+          timeText(now), {timeText(now + 60), timeText(hands), timeText(digits), timeText(now + 30)}, picture};
 }
 
 Question writeCalendar(const Ask& ask, Random& random) {
@@ -46,8 +48,8 @@ Question writeCalendar(const Ask& ask, Random& random) {
     return {later ? Words("동그라미 친 날의 일주일 뒤는 며칠일까요?", "Which day is one week after the ringed one?")
                   : Words("동그라미 친 날의 일주일 전은 며칠이었을까요?", "Which day was one week before the ringed one?"),
             "",
-            {say(right, "일"), say(right)},
-            {{say(right + 1, "일"), say(right + 1)}, {say(right - 1, "일"), say(right - 1)}, {say(day, "일"), say(day)}},
+            right,
+            {right + 1, right - 1, day},
             picture};
   }
   int by = random.between(2, 4 + ask.level);
@@ -58,7 +60,7 @@ Question writeCalendar(const Ask& ask, Random& random) {
             {name(day + by - 1), name(day + by + 1), name(day)},
             picture};
   int weeks = random.between(2, 2 + ask.level), rest = ask.level > 2 ? random.between(1, 6) : 0, all = weeks * 7 + rest;
-  return {{rest ? say(weeks, "주일 ", rest, "일은 며칠일까요?") : say(weeks, "주일은 며칠일까요?"),
+  return {{rest ? say(weeks, "주 ", rest, "일은 며칠일까요?") : say(weeks, "주는 며칠일까요?"),
            rest ? say("How many days are ", weeks, " weeks and ", rest, rest == 1 ? " day?" : " days?") : say("How many days are ", weeks, " weeks?")},
           "",
           all,
@@ -84,13 +86,12 @@ Question writeReading(const Ask& ask, Random& random) {
             {amount + mark, amount > mark ? amount - mark : amount + 2 * mark, amount / 10},
             say("beaker:", amount, ":", most)};
   }
-  int g = random.between(1, 19) * 50;
-  if (ask.level == 1) g = (g + 50) / 100 * 100;
+  int g = ask.level == 1 ? random.between(1, 9) * 100 : random.between(1, 19) * 50;  // where the hand stands at 0, it may mean 0 or 1000
   return {{"몇 g일까요?", "How many g does it show?"},
           "",
           g,
           {g + 50, g > 100 ? g - 50 : g + 100, 1000 - g == g ? g + 150 : 1000 - g},
-          say("kitchen-scale:", g % 1000, ":1000")};
+          say("kitchen-scale:", g, ":1000")};
 }
 
 // kind: the larger unit, "cm", "m", "km", "L" or "kg"

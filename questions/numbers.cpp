@@ -154,7 +154,7 @@ Question writeRange(const Ask& ask, Random& random) {
                                              : down;
   const char* const ko[] = {"올림", "버림", "반올림"};
   const char* const en[] = {"Round up ", "Round down ", "Round "};
-  return {{say(number, "\n", unit == 10 ? "십" : "백", "의 자리까지 ", ko[kind], "하면 얼마일까요?"),
+  return {{say(number, afterNumber(number, "을 ", "를 "), ko[kind], "하여 ", unit == 10 ? "십" : "백", "의 자리까지 나타내면 얼마일까요?"),
            say(en[kind], number, kind == 2 ? " to the nearest " : " to a full ", unit == 10 ? "ten." : "hundred.")},
           "",
           right,
@@ -181,6 +181,23 @@ Question writePattern(const Ask& ask, Random& random) {
   return {kMissing, shown, row[gap], {row[gap] + 1, row[gap] - 1, gap < 4 ? row[gap] + apart + 1 : row[gap] + apart, row[gap] + (ask.top > 20 ? 10 : 2)}, ""};
 }
 
+namespace {
+// Whether another turn than the one that was meant goes on as well with what is seen: apple, pear, pear, apple, …
+bool isAmbiguous(const List<int>& row, int gap) {
+  for (int turn = 2; turn <= 4; ++turn) {
+    bool fits = true;
+    int there = -1;
+    for (int i = 0; i < row.count(); ++i)
+      for (int k = i + turn; k < row.count(); k += turn) {
+        if (i != gap && k != gap) fits &= row[i] == row[k];
+        if (i == gap || k == gap) there = row[i == gap ? k : i];
+      }
+    if (fits && there >= 0 && there != row[gap]) return true;
+  }
+  return false;
+}
+}  // namespace
+
 // Things that take turns.
 Question writeRow(const Ask& ask, Random& random) {
   static const List<List<int>> turns{{0, 1}, {0, 0, 1}, {0, 1, 1}, {0, 1, 2}, {0, 1, 1, 2}, {0, 0, 1, 1}, {0, 1, 0, 2}};
@@ -188,9 +205,17 @@ Question writeRow(const Ask& ask, Random& random) {
   List<int> fruits = random.distinct(3, 0, 3);
   int shown = std::max(5, 2 * turn.count() - 1 - (turn.count() > 3 ? 0 : random.between(0, 1)));
   int gap = ask.level > 2 ? random.between(turn.count(), shown) : shown;
+  const bool atEnd = gap == shown;
+  List<int> row;
+  for (int i = 0; i <= shown; ++i) row.push_back(turn[i % turn.count()]);
+  while (isAmbiguous(row, gap)) {  // one more tells which turn it is
+    row.push_back(turn[row.count() % turn.count()]);
+    shown = row.count() - 1;
+    if (atEnd) gap = shown;
+  }
   std::string picture = "row";
-  for (int i = 0; i <= shown; ++i) picture += say(":", i == gap ? "ask" : kFruits[fruits[turn[i % turn.count()]]].picture);
-  int right = turn[gap % turn.count()];
+  for (int i = 0; i <= shown; ++i) picture += say(":", i == gap ? "ask" : kFruits[fruits[row[i]]].picture);
+  int right = row[gap];
   return {{"빈칸에는 무엇이 올까요?", "What comes in the gap?"},
           "",
           kFruits[fruits[right]].name,

@@ -24,6 +24,20 @@ std::optional<bool> isTrue(std::string sum, const std::string& answer) {
   if (!left || !right) return {};
   return std::abs(*left - *right) < 1e-9;
 }
+
+// What the picture itself says to a question that only reads it; none for others.
+std::optional<int> readOff(const Question& q) {
+  std::vector<std::string> words;
+  std::istringstream picture(q.picture);
+  for (std::string word; std::getline(picture, word, ':');) words.push_back(word);
+  auto number = [&](std::size_t i) { return std::stoi(words.at(i)); };
+  if (words.empty() || !q.sum.empty()) return {};
+  if (words[0] == "kitchen-scale" || words[0] == "beaker") return number(1);
+  if (words[0] == "ribbon-on-ruler") return number(2) - number(1);
+  if (words[0] == "things" && q.asks.en == "How many?") return number(2);
+  if (words[0] == "domino") return number(1) + number(2);
+  return {};
+}
 }  // namespace
 
 TEST(Questions, EachChapterHasTestsThatCanBeSolved) {
@@ -39,6 +53,7 @@ TEST(Questions, EachChapterHasTestsThatCanBeSolved) {
         EXPECT_FALSE(q.asks.ko.empty() || q.asks.en.empty() || q.answer.en.empty());
         EXPECT_GE(q.slips.count(), 2) << q.asks.en;
         if (!q.picture.empty()) EXPECT_NO_THROW(Painter::pictureSize(q.picture)) << q.picture;
+        if (auto seen = readOff(q)) EXPECT_EQ(q.answer.en, std::to_string(*seen)) << q.picture;
         if (auto fits = isTrue(q.sum, q.answer.en)) {
           ++checked;
           EXPECT_TRUE(*fits) << q.sum << " " << q.answer.en;
@@ -48,6 +63,20 @@ TEST(Questions, EachChapterHasTestsThatCanBeSolved) {
       EXPECT_EQ(different.size(), 10u);
     }
   EXPECT_GT(checked, 1000);
+}
+
+// The keys have digits only.
+TEST(Questions, WhatIsTypedIsANumberInBothLanguages) {
+  int typed = 0;
+  for (const auto& chapter : catalogue().Category2Data)
+    for (const char* item : {"test2", "test3", "test4", "steam"})
+      for (const char* language : {"ko", "en"})
+        for (const TestModel& q : testSet(chapter, item, language, true))
+          if (q.AnsTChoice == false) {
+            ++typed;
+            EXPECT_TRUE(std::regex_match(std::string(q.Answer), std::regex("[0-9]+"))) << chapter.Grade << "-" << chapter.Chapter << " " << std::string(q.Answer);
+          }
+  EXPECT_GT(typed, 1000);
 }
 
 TEST(Questions, BothLanguagesAndBothWaysOfAnsweringHaveTheSameOnes) {

@@ -49,7 +49,7 @@ const std::map<std::string, List<Part>>& chapters() {
       {"1-5", {{writePlace, "", {39, 50, 50, 50}}, {writeComparison, "", {30, 50, 50, 50}}, {writePattern, "one", {30, 50, 50, 50}}}},
       {"1-6", {{writePlace, "", {99, 99, 99, 99}}, {writeComparison, "", hundred}, {writePattern, "one", hundred}}},
       {"1-7", {{writeSum, "+1n", hundred}, {writeSum, "-1n", hundred}}},
-      {"1-8", {{writeShape, "simple"}, {writeShape, "corners"}, {writeCount, "grid"}}},
+      {"1-8", {{writeShape, "simple"}, {writeShape, "points"}, {writeCount, "grid"}}},
       {"1-9", {{writeSum, "+t", ten}, {writeSum, "+3t", twenty}}},
       {"1-10", {{writeClock, "half"}}},
       {"1-11", {{writeRow}, {writePattern, "steps", {20, 30, 50, 50}}}},
@@ -172,7 +172,9 @@ List<Question> testQuestions(const Category2MenuModel& chapter, const std::strin
     const Part& part = found->second[all.count() % found->second.count()];
     Question q = part.writer({part.kind, level, part.tops[static_cast<std::size_t>(level - 1)]}, random);
     tidy(q);
-    bool again = std::ranges::any_of(all, [&](const Question& o) { return o.asks == q.asks && o.sum == q.sum && o.picture == q.picture; });
+    bool isSum = q.sum.find(" = ") != std::string::npos;  // the same one in other words is the same one
+    bool again =
+        std::ranges::any_of(all, [&](const Question& o) { return o.sum == q.sum && (isSum || (o.asks == q.asks && o.picture == q.picture)); });
     if (q.slips.count() >= 2 && (!again || tries > 400)) all.push_back(q);
   }
   return all;
@@ -192,7 +194,7 @@ List<TestModel> testSet(const Category2MenuModel& chapter, const std::string& it
     m.Question = text(q.asks) + (q.sum.empty() ? "" : "\\n" + q.sum);
     m.ImageUrl = q.picture.empty() ? "null" : "/TestPicture/" + q.picture + ".png";
     // From the second test on, every second whole number is typed.
-    m.AnsTChoice = !(item != "test1" && set.count() % 2 == 1 && isWholeNumber(q.answer.en));
+    m.AnsTChoice = !(item != "test1" && set.count() % 2 == 1 && !q.chosen && isWholeNumber(q.answer.en) && isWholeNumber(q.answer.ko));
     m.AnsTDraw = chooses;
     std::string answers = text(q.answer);
     for (const Words& slip : q.slips)

@@ -107,7 +107,7 @@ Question writeSharing(const Ask& ask, Random& random) {
   const Fruit& fruit = kFruits[random.between(0, 3)];
   int people = random.between(2, 3 + ask.level), each = random.between(2, std::min(9, 30 / people)), all = people * each;
   if (ask.kind == "things")
-    return {{say(people, "명이 똑같이 나누면 한 명이 몇 개씩 가질까요?"), say("Shared by ", people, " children: how many does each get?")},
+    return {{say(people, "명이 똑같이 나누면 한 명이 몇 개씩 가질까요?"), say(people, " children share them equally. How many does each get?")},
             say(all, " ÷ ", people, " = □"),
             each,
             {each + 1, each - 1, all - people, people},
@@ -141,7 +141,7 @@ Question writeMixedSum(const Ask& ask, Random& random) {
       across = evaluate(say(std::to_string(across), sum.stones[i], number)).value_or(0);
     }
     if (sum.value > ask.top || across == sum.value) continue;
-    Question q{{"계산하면 얼마일까요?", "What comes out?"}, text + " = □", sum.value, {}, ""};
+    Question q{{"계산하면 얼마일까요?", "What is the answer?"}, text + " = □", sum.value, {}, ""};
     if (across > 0 && across < 10000 && across == std::floor(across)) q.slips.push_back(static_cast<int>(across));
     for (int off : {10, 1, -1, 2}) q.slips.push_back(sum.value + off);
     return q;
@@ -162,19 +162,19 @@ Question writeDivisor(const Ask& ask, Random& random) {
     std::ranges::sort(all);
     std::string shown;
     for (int one : all) shown += (shown.empty() ? "" : "   ") + std::to_string(one);
-    return {{say(number, "의 약수는 무엇일까요?"), say("Which of these divides ", number, " without a remainder?")}, shown, common, no, ""};
+    return {{say("다음 중 ", number, "의 약수는 무엇일까요?"), say("Which of these divides ", number, " without a remainder?")}, shown, common, no, "", true};
   }
   if (kind == 1) {
     int smaller = 1;  // a common one that is not the greatest
     for (int i = 2; i < greatest; ++i)
       if (greatest % i == 0) smaller = i;
-    return {{say(a, ", ", b, "의 최대공약수는 얼마일까요?"), say("What is the greatest number that divides both ", a, " and ", b, "?")},
+    return {{say(a, afterNumber(a, "과 ", "와 "), b, "의 최대공약수는 얼마일까요?"), say("What is the greatest number that divides both ", a, " and ", b, "?")},
             "",
             greatest,
             {smaller, least, greatest * 2, greatest + 1},
             ""};
   }
-  return {{say(a, ", ", b, "의 최소공배수는 얼마일까요?"), say("What is the smallest common multiple of ", a, " and ", b, "?")},
+  return {{say(a, afterNumber(a, "과 ", "와 "), b, "의 최소공배수는 얼마일까요?"), say("What is the smallest common multiple of ", a, " and ", b, "?")},
           "",
           least,
           {a * b, greatest, least * 2, a + b},

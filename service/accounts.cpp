@@ -149,11 +149,10 @@ std::string deleteStudent(Records& records, const Request& in) {
   });
 }
 
+// Sent before a student is removed from a list. It doesn't say from whose: the removal that follows ends the link, if it is that teacher's.
 std::string updateInstitutionId(Records& records, const Request& in) {
-  return records.data.change([&](Connection& db) {
+  return records.data.read([&](Connection& db) {
     auto student = findUser(db, in.text("email"));
-    if (!student || student->UserType != Constants::USERTYPE_STUDENT) return kFail;
-    setTeacher(db, *student, "");
-    return kSucceed;
+    return student && student->UserType == Constants::USERTYPE_STUDENT ? kSucceed : kFail;
   });
 }

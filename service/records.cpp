@@ -15,6 +15,8 @@ static constexpr Sql kTables = R"(
   CREATE TABLE IF NOT EXISTS Levels (
     UserModelUid INTEGER PRIMARY KEY REFERENCES Users, Level INTEGER NOT NULL, CurrentLevelExp INTEGER NOT NULL,
     StarPoint INTEGER NOT NULL, UserLevel INTEGER NOT NULL, AnsType INTEGER) STRICT;
+  CREATE TABLE IF NOT EXISTS LevelChanges (  -- that were made: one that is sent again isn't made twice
+    UserModelUid INTEGER NOT NULL REFERENCES Users, Id TEXT NOT NULL, PRIMARY KEY (UserModelUid, Id)) STRICT, WITHOUT ROWID;
   CREATE TABLE IF NOT EXISTS Scores (
     ID INTEGER PRIMARY KEY AUTOINCREMENT, UserModelUid INTEGER NOT NULL REFERENCES Users, Category2MenuModelId INTEGER NOT NULL,
     Record TEXT NOT NULL,  -- a Cate3GameTest

@@ -18,6 +18,7 @@ struct Request {
   std::string body;
   std::string tail;     // what follows the route's path
   std::string version;  // the answer that a change is based on; empty: whatever there is
+  std::string change;   // the change's own id, under which it is sent again when its answer was lost
   std::string host;     // under which the caller knows this service: "127.0.0.1:3977"
 
   const std::string& text(const std::string& field) const {

@@ -23,7 +23,9 @@ static std::string levelOf(Connection& db, int user) {
 std::string updateLevel(Records& records, const Request& in) {
   auto level = in.json<UserGameDataWeb>();
   return records.data.change([&](Connection& db) {
+    if (!in.change.empty() && db.run("SELECT 1 FROM LevelChanges WHERE UserModelUid = ? AND Id = ?", level.UserModelUid, in.change)) return kAlready;
     expect(in, levelOf(db, level.UserModelUid));
+    if (!in.change.empty()) db.run("INSERT INTO LevelChanges VALUES (?, ?)", level.UserModelUid, in.change);
     saveLevel(db, level);
     return kSucceed;
   });

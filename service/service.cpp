@@ -20,6 +20,7 @@ Request asked(const httplib::Request& in, std::string tail) {
   out.tail = std::move(tail);
   out.host = in.get_header_value("Host");
   out.version = in.get_header_value("If-Match");
+  out.change = in.get_header_value("Change-Id");
   return out;
 }
 

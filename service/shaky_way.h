@@ -30,9 +30,10 @@ class ShakyWay {
     if (!loses || (what_ == Answer && !cut)) {
       if (before) before(asked.path);
       httplib::Client service(service_);
-      httplib::Headers version;
-      if (asked.has_header("If-Match")) version.emplace("If-Match", asked.get_header_value("If-Match"));
-      auto answer = asked.method == "GET" ? service.Get(asked.target) : service.Post(asked.target, version, asked.body, asked.get_header_value("Content-Type"));
+      httplib::Headers headers;
+      for (const char* header : {"If-Match", "Change-Id"})
+        if (asked.has_header(header)) headers.emplace(header, asked.get_header_value(header));
+      auto answer = asked.method == "GET" ? service.Get(asked.target) : service.Post(asked.target, headers, asked.body, asked.get_header_value("Content-Type"));
       if (answer && !loses) {
         reply.status = answer->status;
         reply.set_header("ETag", answer->get_header_value("ETag"));

@@ -119,5 +119,5 @@ TEST(WebClient, understandsTheServiceInEveryOperation) {
   EXPECT_NE(text(N::AddEvaluationComment, comment), "fail");
   comment.Comments = "잘했어요 & weiter + so";
   EXPECT_NE(text(N::UpdateEvaluationComment, comment), "fail");
-  EXPECT_EQ(model<StudyCommentModel>(N::GetEvaluationComment, student, "1", "", "", "whole")->Comments, comment.Comments);
+  EXPECT_EQ(fromJson<StudyCommentModel>(text(N::GetEvaluationComment, student, "1", "", "", "whole"))->Comments, comment.Comments);
 }

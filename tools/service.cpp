@@ -1,4 +1,4 @@
-// The local web service in the foreground, until it is interrupted.
+// The web service for a school or a match: in the foreground, until it is interrupted. The app alone needs none, it brings its own.
 //   service [--port N] [--data FILE] [--seed-users PASSWORD] [--listen ADDRESS]
 // --seed-users adds teachers (kim@school.test, miller@school.test) and students (student1@school.test to student40@school.test) to develop with.
 // --listen 0.0.0.0 answers other devices, too, so that children can play matches. Only in a network that you trust: whoever is in it can read
@@ -6,21 +6,18 @@
 #include <sys/stat.h>
 
 #include <csignal>
+#include <cstdio>
 #include <filesystem>
 
 #include "engine/base/log.h"
-#include "engine/base/resources.h"
-#include "engine/data/files.h"
-#include "questions/sets.h"
-#include "sandbox/sets/board_questions.h"
-#include "service/service.h"
+#include "tools/own_service.h"
 
 namespace fs = std::filesystem;
 
-static List<TestModel> ownSet(const Category2MenuModel& chapter, const std::string& item, const std::string& language, bool chooses) {
-  List<TestModel> tools = toolSet(chapter, item, language);
-  return tools.empty() ? testSet(chapter, item, language, chooses) : tools;
-}
+static constexpr const char* kHelp =
+    "service [--port 3977] [--data FILE] [--seed-users PASSWORD] [--listen ADDRESS]\n"
+    "  --seed-users  adds teachers and students to try the app with, such as kim@school.test and student1@school.test\n"
+    "  --listen      0.0.0.0 answers other devices, too: only in a network that you trust";
 
 int main(int argc, char** argv) try {
   int port = 3977;
@@ -28,6 +25,10 @@ int main(int argc, char** argv) try {
   fs::path file = dataFolder() / "service.db";
   for (int i = 1; i < argc; ++i) {
     std::string option = argv[i];
+    if (option == "--help") {
+      std::puts(kHelp);
+      return 0;
+    }
     if (++i == argc) throw Error("nothing follows ", option);
     if (option == "--port")
       port = std::stoi(argv[i]);
@@ -38,7 +39,7 @@ int main(int argc, char** argv) try {
     else if (option == "--listen")
       address = argv[i];
     else
-      throw Error("no option ", option, "; there are --port N, --data FILE, --seed-users PASSWORD and --listen ADDRESS");
+      throw Error("no option ", option, "\n", kHelp);
   }
   sigset_t ends;
   sigemptyset(&ends);
@@ -47,17 +48,9 @@ int main(int argc, char** argv) try {
   pthread_sigmask(SIG_BLOCK, &ends, nullptr);  // before there are threads, so that only sigwait sees them
 
   umask(077);  // children's records are for their owner's eyes
-  if (file.has_parent_path()) fs::create_directories(file.parent_path());
-  fs::path resources = fs::path(resourceFolder()) / "resources", questions = resources / "service";
-  fs::path films = madePath("films");
-  Service service({.database = file,
-                   .catalogue = resources / "catalogue.json",
-                   .questions = fs::is_directory(questions) ? questions : "",
-                   .tests = ownSet,
-                   .films = fs::is_directory(films) ? films : "",
-                   .pictures = resourceFolder() + "/made/tests"});
-  if (!password.empty()) service.seedUsers(password);
-  log(say("answering on http://", address, ":", service.start(port, address)));
+  std::unique_ptr<Service> service = ownService(file);
+  if (!password.empty()) service->seedUsers(password);
+  log(say("answering on http://", address, ":", service->start(port, address)));
   int signal;
   sigwait(&ends, &signal);
 } catch (const std::exception& error) {

@@ -1,17 +1,21 @@
-// The app: a window on its first scene.
+// The app: a window on its first scene, and behind it the web service that keeps the records, unless another one is named.
 //   starland [--scene NAME] [--data DIR] [--server URL]
 #include <chrono>
 #include <cstdio>
 #include <thread>
 
+#include <sys/stat.h>
+
 #include "engine/base/options.h"
 #include "engine/base/random.h"
 #include "engine/data/files.h"
 #include "engine/draw/painter.h"
+#include "engine/input/fingers.h"
 #include "engine/platform/window.h"
 #include "engine/scene/canvas.h"
 #include "engine/sound/mixer.h"
 #include "engine/web/http.h"
+#include "tools/own_service.h"
 
 int main(int argc, char** argv) try {
   std::string scene = "Splash";
@@ -21,11 +25,20 @@ int main(int argc, char** argv) try {
     if (option == "--data") setDataFolder(argv[i + 1]);
     if (option == "--server") setOption("server", argv[i + 1]);
   }
+  // On a free port, heard by this machine only. A second window has its own, on the same records.
+  umask(077);  // children's records are for their owner's eyes
+  std::unique_ptr<Service> service;
+  if (option("server").empty()) {
+    service = ownService();
+    setOption("server", say("http://127.0.0.1:", service->start()));
+  }
+
   using Clock = std::chrono::steady_clock;
   chance().seed(static_cast<std::uint64_t>(std::chrono::system_clock::now().time_since_epoch().count()));
 
   Window window(Window::Visible, 1280, 720, "Starland");
   if (window.hidden()) throw Error("no display here; tools/stage opens scenes without one");
+  if (auto icon = readFile(madePath("icon.png"))) window.setIcon(readPicture(*icon));
   Painter painter(window);
   mixer().openDevice();  // without a loudspeaker the app goes on in silence
   changeScene(scene);
@@ -36,6 +49,11 @@ int main(int argc, char** argv) try {
   double owed = 0;
   while (!appQuits()) {
     window.poll();
+    if (window.isAway()) {  // nobody looks: the lesson waits
+      std::this_thread::sleep_for(std::chrono::milliseconds(50));
+      last = Clock::now();
+      continue;
+    }
     Screen::pixels = window.size();
     auto now = Clock::now();
     owed += std::chrono::duration<double>(now - last).count();
@@ -51,7 +69,9 @@ int main(int argc, char** argv) try {
     bool drawn = false;
     for (; owed >= Time::kStep; owed -= Time::kStep) {
       world().step();
-      if (owed < 2 * Time::kStep) {
+      // Without a graphics card half of the pictures will do while no finger is there.
+      bool skips = window.drawsSlowly() && fingers().all().empty() && Time::frame % 2;
+      if (owed < 2 * Time::kStep && !skips) {
         painter.time = Time::realNow;
         painter.begin(Camera::view());
         world().draw(painter);

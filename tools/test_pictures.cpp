@@ -1,6 +1,6 @@
 // What the local web service's tests show and ask.
 //
-//   test_pictures FOLDER        draws each of their pictures once, as large as the app shows it
+//   test_pictures FOLDER        draws each of their pictures once, as large as the app shows it, and beside the folder the app's own icon
 //   test_pictures --list ko     prints all questions with their answers, the right one first, to read as a teacher would
 #include <cstdio>
 #include <filesystem>
@@ -62,6 +62,7 @@ int main(int argc, char** argv) {
   Window window(Window::Hidden);
   Painter painter(window);
   for (const std::string& name : names) draw(window, painter, name, folder / (name + ".png"));
+  draw(window, painter, "star:cheer", folder.parent_path() / "icon.png");
   for (const auto& old : fs::directory_iterator(folder))
     if (!names.contains(old.path().stem().string())) fs::remove(old.path());
   std::printf("%zu pictures of questions\n", names.size());

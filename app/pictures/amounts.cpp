@@ -83,7 +83,7 @@ void drawWeight(Painter& p, const Matrix& m, const Sketch& s) {
   p.polygon(m, rounded(Points{{-80, -86}, {80, -86}, {58, 46}, {-58, 46}}, 18), shaded(iron));
   p.polygon(m, rounded(Points{{-78, -78}, {72, -78}, {50, 46}, {-58, 46}}, 18), iron);
   std::string_view says = s.word(0, "1kg");
-  write(p, m, {-2, -20}, says, says.size() > 4 ? 42 : 54, style::white);
+  if (says != "plain") write(p, m, {-2, -20}, says, says.size() > 4 ? 42 : 54, style::white);
 }
 
 void drawTemperature(Painter& p, const Matrix& m, const Sketch& s) {

@@ -207,7 +207,7 @@ void drawFruitLine(Painter& p, const Matrix& m, const Sketch& s) {
 }
 
 // A large fruit is ten, a small one is one.
-Vec2 tensSize(const Sketch& s) { return {860, std::max<double>(1, static_cast<double>(s.words.size())) * 110 + 100}; }
+Vec2 tensSize(const Sketch& s) { return {1060, std::max<double>(1, static_cast<double>(s.words.size())) * 110 + 100}; }
 void drawFruitTens(Painter& p, const Matrix& m, const Sketch& s) {
   double top = tensSize(s).y / 2;
   thing(p, m, kFruits[0], {110, top - 45}, 88);
@@ -215,12 +215,12 @@ void drawFruitTens(Painter& p, const Matrix& m, const Sketch& s) {
   thing(p, m, kFruits[0], {300, top - 45}, 50);
   write(p, m, {350, top - 45}, "1", 48);
   for (std::size_t row = 0; row < s.words.size(); ++row) {
-    double y = top - 155 - 110 * static_cast<double>(row), x = -330;
+    double y = top - 155 - 110 * static_cast<double>(row), x = -430;
     int amount = countAt(s, row, 11, 0, 59);
-    write(p, m, {-400, y}, std::string(1, static_cast<char>('A' + row)), 56);
+    write(p, m, {-500, y}, std::string(1, static_cast<char>('A' + row)), 56);
     for (int i = 0; i < amount / 10; ++i, x += 94) thing(p, m, kFruits[0], {x, y}, 90);
     for (int i = 0; i < amount % 10; ++i, x += 52) thing(p, m, kFruits[0], {x - 20, y - 14}, 50);
-    p.line(m, Points{{-425, y - 55}, {425, y - 55}}, {.width = 2, .colour = style::softInk.withAlpha(0.4)});
+    p.line(m, Points{{-525, y - 55}, {525, y - 55}}, {.width = 2, .colour = style::softInk.withAlpha(0.4)});
   }
 }
 

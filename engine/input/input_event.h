@@ -28,3 +28,5 @@ std::vector<InputEvent> takeInput();
 
 // Where something is being typed, in pixels from the upper left. The window shows the on-screen keyboard while there is such a place.
 inline std::optional<Rect> typingPlace;
+// Another field than before: a syllable that was begun there ends.
+inline bool typingElsewhere = false;

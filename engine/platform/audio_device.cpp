@@ -1,16 +1,28 @@
 #include "engine/platform/audio_device.h"
 
 #include <SDL2/SDL.h>
+#include <fcntl.h>
+#include <unistd.h>
 
 #include <memory>
 
 #include "engine/base/log.h"
 
-AudioDevice::AudioDevice(Kind kind, int rate, Block block) : block_(std::move(block)) {
-  if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
-    log(std::string("no sound: ") + SDL_GetError());
-    return;
+namespace {
+// Without a sound card the system's sound library writes a page of complaints to the terminal; one line of ours says it all.
+class Hushed {
+ public:
+  Hushed() : kept_(dup(STDERR_FILENO)) {
+    if (int nowhere = open("/dev/null", O_WRONLY); nowhere >= 0) dup2(nowhere, STDERR_FILENO), close(nowhere);
   }
+  ~Hushed() { dup2(kept_, STDERR_FILENO), close(kept_); }
+
+ private:
+  int kept_;
+};
+}  // namespace
+
+AudioDevice::AudioDevice(Kind kind, int rate, Block block) : block_(std::move(block)) {
   SDL_AudioSpec wanted{};
   wanted.freq = rate;
   wanted.format = AUDIO_F32SYS;
@@ -20,7 +32,16 @@ AudioDevice::AudioDevice(Kind kind, int rate, Block block) : block_(std::move(bl
   wanted.callback = [](void* self, std::uint8_t* bytes, int size) {
     static_cast<AudioDevice*>(self)->block_(reinterpret_cast<float*>(bytes), size / static_cast<int>(sizeof(float)));
   };
-  id_ = SDL_OpenAudioDevice(nullptr, kind == Microphone, &wanted, nullptr, 0);
+  auto started = [&] {
+    Hushed hushed;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
+    id_ = SDL_OpenAudioDevice(nullptr, kind == Microphone, &wanted, nullptr, 0);
+    return true;
+  };
+  if (!started()) {
+    log(std::string("no sound: ") + SDL_GetError());
+    return;
+  }
   if (!id_) log(std::string(kind == Microphone ? "no microphone: " : "no loudspeaker: ") + SDL_GetError());
   SDL_PauseAudioDevice(id_, 0);
 }

@@ -198,6 +198,11 @@ Gpu::~Gpu() = default;
 
 Vec2 Gpu::size() const { return Vec2(parts_->width, parts_->height); }
 
+bool Gpu::isSlow() const {
+  static const std::string name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+  return name.find("llvmpipe") != name.npos || name.find("softpipe") != name.npos;
+}
+
 bool Gpu::hasNews() const { return parts_->news; }
 void Gpu::drawAnew() { parts_->lastBatches.clear(); }
 

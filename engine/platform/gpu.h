@@ -55,6 +55,7 @@ class Gpu {
   void show(int width, int height);  // copies the picture to the window of this size
   void drawAnew();                   // the next frame, even if it equals the last
   void finish();
+  bool isSlow() const;  // the processor draws: there is no graphics card
   std::vector<std::uint8_t> read() const;
   Vec2 size() const;
 

@@ -11,7 +11,8 @@
 struct Window::Parts {
   SDL_Window* window = nullptr;
   SDL_GLContext context = nullptr;
-  bool hidden = false;
+  bool hidden = false, away = false;
+  std::uint32_t quietUntil = 0;  // what is typed before belongs to no field
   std::unique_ptr<Gpu> gpu;
   std::optional<Rect> typing;                // what the keyboard was last shown for
   std::vector<SDL_FingerID> touches{kFree};  // a touch's place in here is its finger number; the mouse has the first
@@ -59,9 +60,15 @@ void Window::Parts::take(const SDL_Event& e) {
         SDL_GL_GetDrawableSize(window, &w, &h);
         gpu->resize(w, h);
       }
+      if (e.window.event == SDL_WINDOWEVENT_MINIMIZED || e.window.event == SDL_WINDOWEVENT_HIDDEN) away = true;
+      if (e.window.event == SDL_WINDOWEVENT_RESTORED || e.window.event == SDL_WINDOWEVENT_SHOWN || e.window.event == SDL_WINDOWEVENT_EXPOSED) away = false;
       gpu->drawAnew();  // uncovered, or back from the task bar
       break;
+    case SDL_APP_DIDENTERFOREGROUND:
+      away = false;
+      break;
     case SDL_APP_WILLENTERBACKGROUND:  // a phone takes the fingers away without a word
+      away = true;
       for (std::size_t i = 0; i < touches.size(); ++i)
         if (std::exchange(touches[i], kFree) != kFree) feedInput({InputEvent::FingerCancel, static_cast<int>(i), {}, {}});
       break;
@@ -85,10 +92,21 @@ void Window::Parts::take(const SDL_Event& e) {
     case SDL_MOUSEMOTION:
       if (touches[0] == kFree || touches[0] == kMouse) feedInput({InputEvent::FingerMove, 0, mouse(e.motion.x, e.motion.y), {}});
       break;
+    case SDL_MOUSEWHEEL:
+      if (e.wheel.y) feedInput({InputEvent::Key, 0, {}, e.wheel.y > 0 ? "Wheel Up" : "Wheel Down"});
+      break;
     case SDL_KEYDOWN:
+      if (e.key.keysym.sym == SDLK_v && (e.key.keysym.mod & (KMOD_CTRL | KMOD_GUI))) {
+        if (char* text = SDL_GetClipboardText()) {
+          feedInput({InputEvent::Text, 0, {}, text});
+          SDL_free(text);
+        }
+        break;
+      }
       feedInput({InputEvent::Key, 0, {}, e.key.keysym.sym == SDLK_AC_BACK ? "Escape" : SDL_GetKeyName(e.key.keysym.sym)});
       break;
     case SDL_TEXTINPUT:
+      if (!SDL_TICKS_PASSED(SDL_GetTicks(), quietUntil)) break;  // the end of a syllable that began in the field before
       feedInput({InputEvent::Text, 0, {}, e.text.text});
       break;
     case SDL_TEXTEDITING:
@@ -111,6 +129,10 @@ Window::Window(Kind kind, int width, int height, const std::string& title) : par
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+  if (SDL_Rect room; !p.hidden && SDL_GetDisplayUsableBounds(0, &room) == 0) {  // the title bar must be seen, too
+    constexpr int kTitleBar = 48;
+    width = std::min(width, room.w), height = std::min(height, room.h - kTitleBar);
+  }
   std::uint32_t flags = SDL_WINDOW_OPENGL | (p.hidden ? 0u : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   p.window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, p.hidden ? 16 : width, p.hidden ? 16 : height, flags);
   if (p.window) p.context = SDL_GL_CreateContext(p.window);
@@ -124,11 +146,18 @@ Window::Window(Kind kind, int width, int height, const std::string& title) : par
 Window::~Window() = default;
 
 bool Window::hidden() const { return parts_->hidden; }
+bool Window::isAway() const { return parts_->away; }
+bool Window::drawsSlowly() const { return parts_->gpu->isSlow(); }
 Vec2 Window::size() const { return parts_->gpu->size(); }
 void Window::resize(int width, int height) { parts_->gpu->resize(width, height); }
 Gpu& Window::gpu() { return *parts_->gpu; }
 
 void Window::poll() {
+  if (std::exchange(typingElsewhere, false) && parts_->typing) {
+    SDL_StopTextInput();  // drops what is being composed: it stands in the old field already
+    parts_->typing.reset();
+    parts_->quietUntil = SDL_GetTicks() + 60;
+  }
   if (std::exchange(parts_->typing, typingPlace) != typingPlace) {
     if (typingPlace) {
       Vec2 at = typingPlace->min, size = typingPlace->size();
@@ -149,6 +178,14 @@ void Window::present() {
   SDL_GL_GetDrawableSize(parts_->window, &w, &h);
   parts_->gpu->show(w, h);
   SDL_GL_SwapWindow(parts_->window);
+}
+
+void Window::setIcon(const Pixels& picture) {
+  auto* bytes = const_cast<std::uint8_t*>(picture.bytes.data());
+  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(bytes, picture.width, picture.height, 32, picture.width * 4, SDL_PIXELFORMAT_RGBA32);
+  if (!surface) return;
+  SDL_SetWindowIcon(parts_->window, surface);
+  SDL_FreeSurface(surface);
 }
 
 void Window::finish() { parts_->gpu->finish(); }

@@ -18,10 +18,13 @@ class Window {
   Window& operator=(const Window&) = delete;
 
   bool hidden() const;
+  bool isAway() const;                 // minimised, or behind another app on a phone
+  bool drawsSlowly() const;            // there is no graphics card: the processor draws
   Vec2 size() const;                   // in real pixels; follows the user's resizing
   void resize(int width, int height);  // for a hidden one
-  void poll();                         // hands what happened to feedInput(), and shows the keyboard while typingPlace is set
-  void present();                      // shows what was drawn
+  void setIcon(const Pixels& picture);
+  void poll();     // hands what happened to feedInput(), and shows the keyboard while typingPlace is set
+  void present();  // shows what was drawn
 
   void finish();  // waits until the graphics card has drawn all, for measuring
 

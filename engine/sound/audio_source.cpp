@@ -13,6 +13,7 @@ void AudioSource::prepare() {
 }
 void AudioSource::play() {
   prepare();
+  if (sound && channel.clip() == sound) channel.setVolume(volume * effects);
   if (isShown()) channel.play();
 }
 void AudioSource::playSound(SoundClip clip) {

@@ -1,4 +1,5 @@
-// A loudspeaker on an object. Hidden or destroyed, the object falls silent.
+// A loudspeaker on an object. Hidden or destroyed, the object falls silent. A sound that the scene names is an effect, and as loud as the family
+// wants effects; what code hands over, such as speech, is not.
 //
 //   <object name="Glove"><AudioSource sound="Sound/baseballglove"/></object>
 //   glove->get<AudioSource>()->play();
@@ -19,6 +20,7 @@ class AudioSource : public Component {
   FIELDS(AudioSource, sound, volume, loop, playOnShow)
   ACTIONS(AudioSource, play, stop)
 
+  static inline double effects = 1;  // how loud they are wanted, 0 for none
   AudioChannel channel;
 
   void play();  // from the beginning; nothing on a hidden object

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <cstdlib>
 #include <filesystem>
+#include <span>
 #include <sstream>
 
 #include "engine/base/log.h"
@@ -24,11 +25,32 @@ const Voice& voiceNamed(const std::string& name) {
   throw Error("no voice '", name, "'");
 }
 
-// Speech is played four times as loud as it comes: this keeps it just within range.
-std::string quiet16Bit(const std::vector<float>& samples) {
+// How loud its words are, without the pauses: the mean of the louder half of all stretches of a twentieth of a second.
+float loudnessOf(std::span<const float> samples, std::size_t rate) {
+  std::vector<float> stretches;
+  for (std::size_t at = 0; at < samples.size(); at += rate / 20) {
+    float sum = 0;
+    auto part = samples.subspan(at, std::min(rate / 20, samples.size() - at));
+    for (float sample : part) sum += sample * sample;
+    stretches.push_back(sum / static_cast<float>(part.size()));
+  }
+  std::ranges::sort(stretches, std::greater());
+  stretches.resize((stretches.size() + 1) / 2);
+  float sum = 0;
+  for (float stretch : stretches) sum += stretch;
+  return stretches.empty() ? 0 : std::sqrt(sum / static_cast<float>(stretches.size()));
+}
+
+// All voices are equally loud, some way above the music, and begin at once. Speech is played four times as loud as it comes: that stays within
+// range.
+std::string quiet16Bit(std::span<const float> samples, std::size_t rate) {
+  constexpr float kLoud = 0.031f, kMost = 0.22f, kHeard = 1 / 50.f;
   float peak = 0;
   for (float sample : samples) peak = std::max(peak, std::abs(sample));
-  float gain = peak > 0 ? 0.22f * 32767 / peak : 0;
+  if (peak == 0) return "";
+  auto first = std::ranges::find_if(samples, [&](float sample) { return std::abs(sample) > peak * kHeard; }) - samples.begin();
+  samples = samples.subspan(static_cast<std::size_t>(std::max<std::ptrdiff_t>(0, first - static_cast<std::ptrdiff_t>(rate / 50))));
+  const float gain = 32767 * std::min(kMost / peak, kLoud / loudnessOf(samples, rate));
   std::string bytes;
   for (float sample : samples) {
     auto value = static_cast<unsigned>(std::lround(sample * gain));
@@ -67,7 +89,7 @@ class ProgramSpeech : public Speech {
     if (!program_.succeeded() || program_.output.empty()) return {};
     try {
       SoundClip clip = soundFromWav("speech", program_.output);
-      std::string bytes = quiet16Bit(resampled(clip->samples, clip->rate, 16000));
+      std::string bytes = quiet16Bit(resampled(clip->samples, clip->rate, 16000), 16000);
       if (!bytes.empty()) return bytes;
     } catch (const Error& e) {
       log(e.what());

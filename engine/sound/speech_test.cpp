@@ -60,7 +60,12 @@ TEST(SpokenText, SaysItAsATeacherWould) {
       {"3 + 5 = 8", "삼 더하기 오는 팔", "3 plus 5 equals 8"},
       {"9－3＝?", "구 빼기 삼은 ?", "9 minus 3 equals what?"},
       {"4×6=□", "사 곱하기 육은 네모", "4 times 6 equals blank"},
-      {"12 ÷ (7-3) =", "십이 나누기 칠 빼기 삼은", "12 divided by 7 minus 3 equals"},
+      {"12 ÷ (7-3) =", "십이 나누기 괄호 열고 칠 빼기 삼 괄호 닫고는", "12 divided by open bracket 7 minus 3 close bracket equals"},
+      {"(25 + 57) × 2 (both)", "괄호 열고 이십오 더하기 오십칠 괄호 닫고 곱하기 이 both", "open bracket 25 plus 57 close bracket times 2 both"},
+      {"1 4/6", "일과 육분의 사", "1 and 4 over 6"},
+      {"3/4 = □/12", "사분의 삼은 십이분의 네모", "3 over 4 equals blank over 12"},
+      {"3 : 5 = 9 : □", "삼 대 오는 구 대 네모", "3 to 5 equals 9 to blank"},
+      {"□ cm, 3:05", "네모 센티미터, 삼:영오", "blank centimeters, 3:05"},
       {"3 x 5, box 2", "삼 곱하기 오, box 이", "3 times 5, box 2"},
       {"7 < 10", "칠은 십보다 작습니다", "7 is less than 10"},
       {"2 + 6 > 5 cm.", "이 더하기 육은 오 센티미터보다 큽니다.", "2 plus 6 is greater than 5 centimeters."},
@@ -73,6 +78,8 @@ TEST(SpokenText, SaysItAsATeacherWould) {
     EXPECT_EQ(spokenText(written, "en"), english);
   }
   EXPECT_EQ(spokenText("사과 3개와 20명, 21 마리", "ko"), "사과 세 개와 스무 명, 스물한 마리");
+  EXPECT_EQ(spokenText("몇 cm일까요? 윗옷 3벌과 바지 2벌", "ko"), "몇 센티미터일까요? 윗옷 세 벌과 바지 두 벌");
+  EXPECT_EQ(spokenText("How many cm long is it?", "en"), "How many centimeters long is it?");
   EXPECT_EQ(spokenText("3시 30분, 5개월, 6월 10일, 120개", "ko"), "세 시 삼십분, 오개월, 유월 십일, 백이십개");
   EXPECT_EQ(spokenText("<, > 중에서 고르세요", "ko"), "작다, 크다 중에서 고르세요");
 }
@@ -81,6 +88,9 @@ TEST(SpokenText, AKoreanConsonantGoesOverToTheVowelBehindIt) {
   for (auto [written, sounds] : {std::pair("맞았어요!", "마잤어요!"),
                                  {"공을 잡아 받았어요", "공을 자바 바닸어요"},
                                  {"굳이 먹이를", "굳이 머기를"},
+                                 {"여덟 개, 여덟이", "여덜 개, 여덜비"},
+                                 {"이십육에서", "이심뉴게서"},
+                                 {"윗옷을 맞혀요", "위도들 마처요"},
                                  {"몇 개일까요? 3", "몇 개일까요? 3"}})
     EXPECT_EQ(koreanAsItSounds(written), sounds);
 }
@@ -106,8 +116,14 @@ TEST(Speech, TheProgramSpeaksBothLanguages) {
     EXPECT_GT(seconds, 1);
     EXPECT_LT(seconds, 8);
     float peak = 0;
-    for (float sample : samplesFrom16Bit(*bytes)) peak = std::max(peak, std::abs(sample));
-    EXPECT_NEAR(peak, 0.22, 0.01);  // played four times as loud
+    std::size_t silent = 0;  // at its start
+    for (float sample : samplesFrom16Bit(*bytes)) {
+      if (peak < 0.005f) ++silent;
+      peak = std::max(peak, std::abs(sample));
+    }
+    EXPECT_GT(peak, 0.05);
+    EXPECT_LT(peak, 0.23);  // played four times as loud
+    EXPECT_LT(silent / 16000.0, 0.08);
   }
   EXPECT_THROW(speechService().speak("x", "Nobody"), Error);
 }

@@ -20,7 +20,7 @@ struct SignName {
   char sign;
 };
 constexpr SignName kSigns[] = {{"+", '+'}, {"＋", '+'}, {"-", '-'}, {"−", '~'},  {"－", '~'}, {"–", '~'},  {"×", '*'}, {"✕", '*'}, {"÷", ':'},
-                               {"=", '='}, {"＝", '='}, {"<", '<'}, {"＜", '<'}, {">", '>'},  {"＞", '>'}, {"x", 'x'}, {"*", 'x'}, {"/", '/'}};
+                               {"=", '='}, {"＝", '='}, {"<", '<'}, {"＜", '<'}, {">", '>'},  {"＞", '>'}, {"x", 'x'}, {"*", 'x'}, {"/", '/'}, {":", 'r'}};
 constexpr const char *kUnknowns[] = {"□", "▢", "☐", "⬜"}, *kBrackets[] = {"(", ")", "[", "]", "{", "}"};
 
 struct UnitName {
@@ -55,9 +55,9 @@ constexpr UnitName kUnits[] = {{"cm²", "제곱센티미터", "square centimeter
 
 // Things that are counted: 세 개, not 삼 개. And what only begins like one.
 constexpr const char* kCounted[] = {"개", "마리", "명",   "사람", "살", "시간", "시", "번",   "장",   "송이", "권",   "대",   "그루", "켤레", "자루",
-                                    "잔", "병",   "가지", "칸",   "줄", "바퀴", "배", "자리", "조각", "묶음", "상자", "접시", "봉지", "쌍",   "달"};
+                                    "잔", "병",   "벌",   "가지", "칸",   "줄", "바퀴", "배", "자리", "조각", "묶음", "상자", "접시", "봉지", "쌍",   "달"};
 
-constexpr const char* kNotCounted[] = {"개월", "달러", "시작"};
+constexpr const char* kNotCounted[] = {"개월", "달러", "시작", "벌써"};
 bool isCounted(std::string_view thing) {
   auto begins = [&](const char* word) { return thing.starts_with(word); };
   return std::any_of(std::begin(kCounted), std::end(kCounted), begins) && std::none_of(std::begin(kNotCounted), std::end(kNotCounted), begins);
@@ -90,12 +90,30 @@ std::string withoutCommas(std::string_view text) {
   return plain;
 }
 
+// "□/12" is a fraction as "3/12" is.
+void joinFractions(std::vector<Token>& all) {
+  for (std::size_t i = 1; i + 1 < all.size(); ++i) {
+    auto isPart = [](const Token& t) { return t.kind == Token::Number || t.kind == Token::Unknown; };
+    if (all[i].sign != '/' || !isPart(all[i - 1]) || !isPart(all[i + 1])) continue;
+    all[i - 1] = {Token::Fraction, all[i - 1].text + "/" + all[i + 1].text};
+    all.erase(all.begin() + static_cast<std::ptrdiff_t>(i), all.begin() + static_cast<std::ptrdiff_t>(i) + 2);
+  }
+}
+std::pair<std::string, std::string> partsOf(const Token& fraction) {
+  std::size_t line = fraction.text.find('/');
+  return {fraction.text.substr(0, line), fraction.text.substr(line + 1)};
+}
+
 std::vector<Token> tokensOf(std::string_view text) {
   std::vector<Token> all;
   char before = ' ';  // the letter before, to tell "x" from the end of "box"
-  auto afterNumber = [&] {
+  // A number, a gap, or the question how many: "몇 cm", "many cm"
+  auto afterAmount = [&] {
     std::size_t n = all.size();
-    return n > 0 && (all[n - 1].kind == Token::Number || (n > 1 && all[n - 1].kind == Token::Blank && all[n - 2].kind == Token::Number));
+    if (n > 1 && all[n - 1].kind == Token::Blank) --n;
+    if (n == 0) return false;
+    const Token& t = all[n - 1];
+    return t.kind == Token::Number || t.kind == Token::Fraction || t.kind == Token::Unknown || t.text.ends_with("몇") || t.text.ends_with("many");
   };
   while (!text.empty()) {
     if (std::size_t tag = lengthOfTag(text)) {
@@ -113,7 +131,7 @@ std::vector<Token> tokensOf(std::string_view text) {
       before = '0';
       continue;
     }
-    const UnitName* unit = !afterNumber() ? nullptr : std::find_if(std::begin(kUnits), std::end(kUnits), [&](const UnitName& u) {
+    const UnitName* unit = !afterAmount() ? nullptr : std::find_if(std::begin(kUnits), std::end(kUnits), [&](const UnitName& u) {
       std::string_view written = u.written;
       return text.starts_with(written) && !(isLetter(written.back()) && text.size() > written.size() && isLetter(text[written.size()]));
     });
@@ -132,7 +150,22 @@ std::vector<Token> tokensOf(std::string_view text) {
     else
       all.push_back(next);
   }
+  joinFractions(all);
   return all;
+}
+
+// Brackets are said where they belong to a sum: "(25 + 57) × 2", but not "(see above)".
+bool isSaid(const std::vector<Token>& all, std::size_t bracket) {
+  const bool opens = all[bracket].text == "(" || all[bracket].text == "[" || all[bracket].text == "{";
+  bool reckons = false;
+  for (std::size_t i = bracket + (opens ? 1 : -1); i < all.size() && all[i].kind != Token::Bracket; i += opens ? 1 : -1) {
+    if (all[i].kind == Token::Word) return false;
+    reckons |= all[i].kind == Token::Sign;
+  }
+  return reckons;
+}
+bool isMixed(const std::vector<Token>& all, std::size_t fraction) {  // 1 4/6
+  return fraction > 1 && all[fraction - 1].kind == Token::Blank && all[fraction - 2].kind == Token::Number;
 }
 
 // What stands beside a sign, blanks aside.
@@ -152,6 +185,7 @@ constexpr SignWords kWords[] = {{'+', " 더하기 ", " plus "},
                                 {'*', " 곱하기 ", " times "},
                                 {':', " 나누기 ", " divided by "},
                                 {'=', "", " equals "},
+                                {'r', " 대 ", " to "},
                                 {'<', "보다 작습니다", " is less than "},
                                 {'>', "보다 큽니다", " is greater than "},
                                 {'n', "마이너스 ", "minus "},
@@ -172,6 +206,8 @@ char meaning(const std::vector<Token>& all, std::size_t at) {
       if (between) return '-';
       if (at + 1 < all.size() && all[at + 1].kind == Token::Number && (!left || left->kind != Token::Word || all[at - 1].kind == Token::Blank)) return 'n';
       return sign == '~' ? '-' : 0;
+    case 'r':  // 3 : 5, but not 3:05
+      return between && all[at - 1].kind == Token::Blank ? 'r' : 0;
     case 'x':
       return between ? '*' : 0;
     case '/':
@@ -220,8 +256,10 @@ std::string inKorean(const std::vector<Token>& all) {
       bool month = thing && thing->text.starts_with("월");
       out += counted ? koreanCount(*count) + " " : month && count == 6 ? "유" : month && count == 10 ? "시" : koreanNumber(t.text);
     } else if (t.kind == Token::Fraction) {
-      std::size_t line = t.text.find('/');
-      out += koreanNumber(t.text.substr(line + 1)) + "분의 " + koreanNumber(t.text.substr(0, line));
+      auto said = [](const std::string& part) { return isDigit(part[0]) ? koreanNumber(part) : "네모"; };
+      auto [over, under] = partsOf(t);
+      if (isMixed(all, i)) trimEnd(out), out += closes(out) ? "과 " : "와 ";
+      out += said(under) + "분의 " + said(over);
     } else if (t.kind == Token::Unit) {
       for (const UnitName& u : kUnits)
         if (t.text == u.written) out += std::string(" ") + u.korean;
@@ -236,6 +274,8 @@ std::string inKorean(const std::vector<Token>& all) {
       out += wordsFor(sign).korean;
     } else if (t.kind != Token::Bracket) {
       out += t.text;
+    } else if (isSaid(all, i)) {
+      out += t.text == "(" || t.text == "[" || t.text == "{" ? "괄호 열고 " : " 괄호 닫고";
     }
   }
   endComparison();
@@ -250,12 +290,13 @@ std::string inEnglish(const std::vector<Token>& all) {
     const Token& t = all[i];
     char sign = t.kind == Token::Sign ? meaning(all, i) : 0;
     if (t.kind == Token::Fraction) {
-      std::size_t line = t.text.find('/');
-      out += t.text.substr(0, line) + " over " + t.text.substr(line + 1);
+      auto said = [](const std::string& part) { return isDigit(part[0]) ? part : "blank"; };
+      auto [over, under] = partsOf(t);
+      out += (isMixed(all, i) ? "and " : "") + said(over) + " over " + said(under);
     } else if (t.kind == Token::Unit) {
       const Token* count = beside(all, i, -1);
       for (const UnitName& u : kUnits)
-        if (t.text == u.written) out += std::string(" ") + u.english + (count->text == "1" || t.text == "%" ? "" : "s");
+        if (t.text == u.written) out += std::string(" ") + u.english + ((count && count->text == "1") || t.text == "%" ? "" : "s");
     } else if (t.kind == Token::Unknown) {
       out += "blank";
     } else if (sign == '=') {
@@ -265,10 +306,16 @@ std::string inEnglish(const std::vector<Token>& all) {
       out += wordsFor(sign).english;
     } else if (t.kind != Token::Bracket) {
       out += t.text;
+    } else if (isSaid(all, i)) {
+      out += t.text == "(" || t.text == "[" || t.text == "{" ? "open bracket " : " close bracket";
     }
   }
   return out;
 }
+
+// Words that the voice reads letter by letter, as they are spoken.
+constexpr std::pair<const char*, const char*> kSounds[] = {{"십육", "심뉵"}, {"백육", "뱅뉵"}, {"천육", "천뉵"}, {"만육", "만뉵"},
+                                                           {"맞혀", "마처"}, {"맞히", "마치"}, {"맞힌", "마친"}, {"윗옷", "위돋"}};
 }  // namespace
 
 std::string koreanNumber(std::string_view digits) {
@@ -313,21 +360,31 @@ std::string koreanCount(int count) {
 std::string koreanAsItSounds(std::string_view text) {
   // A syllable's letter counts its first consonant x 588 + its vowel x 28 + its closing consonant.
   constexpr char32_t kFirst = 0xAC00, kLast = 0xD7A3;
-  constexpr int kSilent = 11, kI = 20;  // the first consonant that isn't heard; the vowel of 이
+  constexpr int kSilent = 11, kI = 20;          // the first consonant that isn't heard; the vowel of 이
+  constexpr int kL = 8, kTwoLetters = 11;       // ㄹ and ㄼ at a syllable's end
   struct {
     int closing, first;
   } constexpr moves[] = {{1, 0}, {7, 3}, {17, 7}, {19, 9}, {22, 12}};  // ㄱ ㄷ ㅂ ㅅ ㅈ
-  std::u32string letters = characters(text);
+  std::string spoken(text);
+  for (auto [written, sounds] : kSounds)
+    for (std::size_t at = 0; (at = spoken.find(written, at)) != std::string::npos;) spoken.replace(at, std::string_view(written).size(), sounds);
+  std::u32string letters = characters(spoken);
   for (std::size_t i = 0; i + 1 < letters.size(); ++i) {
     if (letters[i] < kFirst || letters[i] > kLast || letters[i + 1] < kFirst || letters[i + 1] > kLast) continue;
     int here = static_cast<int>(letters[i] - kFirst), next = static_cast<int>(letters[i + 1] - kFirst);
     if (next / 588 != kSilent) continue;
+    if (here % 28 == kTwoLetters) {  // 여덟이 is 여덜비
+      letters[i] -= kTwoLetters - kL;
+      letters[i + 1] = kFirst + static_cast<char32_t>(7 * 588 + next % 588);
+    }
     for (auto& move : moves) {
       if (here % 28 != move.closing || (move.closing == 7 && next % 588 / 28 == kI)) continue;  // 굳이 is 구지, which the voice knows
       letters[i] -= static_cast<char32_t>(move.closing);
       letters[i + 1] = kFirst + static_cast<char32_t>(move.first * 588 + next % 588);
     }
   }
+  for (char32_t& letter : letters)  // 여덟 개 is 여덜 개
+    if (letter == U'덟') letter = U'덜';
   return utf8(letters);
 }
 

@@ -225,3 +225,28 @@ TEST_F(ControlsTest, TextFitsItsBoxAndComesBackAsItWas) {
   EXPECT_EQ(l->text, "K = 3");
   Worded::phraseText = own;
 }
+
+TEST_F(ControlsTest, AKeyboardLeadsThroughAFormAndAWheelThroughAList) {
+  openCanvas(
+      "<object name=\"Log\"><TestLog/></object><object name=\"Right\" at=\"300,0\" size=\"200,100\"><InputField/></object>"
+      "<object name=\"Left\" at=\"-300,0\" size=\"200,100\"><InputField/></object>"
+      "<button name=\"Send\" at=\"0,-300\" size=\"100\" colour=\"sun\" pressed=\"/Canvas/Log.note(sent)\"/>"
+      "<object name=\"List\" at=\"0,300\" size=\"300,200\"><ScrollView/><object name=\"Rows\" size=\"300,900\"/></object>");
+  auto key = [&](const char* name) {
+    feedInput({InputEvent::Key, 0, {}, name});
+    frames(2);
+  };
+  find("Left")->get<InputField>()->focus();
+  frames(1);
+  key("Tab");
+  EXPECT_TRUE(find("Right")->get<InputField>()->focused());
+  key("Return");
+  EXPECT_EQ(TestLog::take(), "sent ");
+  Ref<ScrollView> list = find("List")->get<ScrollView>();
+  slide({0, 0});
+  key("Wheel Down");
+  EXPECT_EQ(list->position(), 1) << "the mouse is elsewhere";
+  slide({0, 300});
+  key("Wheel Down");
+  EXPECT_LT(list->position(), 1);
+}

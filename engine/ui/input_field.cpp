@@ -3,6 +3,8 @@
 #include "engine/base/utf8.h"
 #include "engine/draw/painter.h"
 #include "engine/input/fingers.h"
+#include "engine/scene/canvas.h"
+#include "engine/ui/button.h"
 
 COMPONENT(InputField)
 
@@ -73,6 +75,7 @@ void InputField::onPress(PointerEvent& e) {
 }
 
 void InputField::onDeselect() {
+  typingElsewhere = true;
   if (!composed_.empty()) insert(std::exchange(composed_, {}));  // as it stood: nobody wants to lose a letter
   typingPlace.reset();
 }
@@ -122,8 +125,30 @@ void InputField::take(const InputEvent& e) {
   } else if (e.text == "End") {
     caret_ = letters.size();
   } else if (e.text == "Return" || e.text == "Keypad Enter") {
-    lines ? insert(U"\n") : submitted(text_);
+    lines ? insert(U"\n") : submit();
+  } else if (e.text == "Tab") {
+    focusNext();
   }
+}
+
+// The form's main key is the yellow one.
+void InputField::submit() {
+  if (!submitted.empty()) return submitted(text_);
+  for (Ref<SceneObject> form = object().parent(); form; form = form->get<Canvas>() ? nullptr : form->parent())
+    for (const Ref<Button>& key : form->all<Button>())
+      if (key->isShown() && key->interactable && key->colour == style::sun) return key->press();
+}
+
+// As one reads: the next one to the right, else the first of the next line.
+void InputField::focusNext() {
+  List<Ref<InputField>> fields;
+  for (const Ref<InputField>& field : findAll<InputField>())
+    if (field->isShown() && field->interactable && !field->readOnly) fields.push_back(field);
+  std::ranges::stable_sort(fields, [](const Ref<InputField>& a, const Ref<InputField>& b) {
+    Vec2 left = a->position(), right = b->position();
+    return std::abs(left.y - right.y) > 0.3 ? left.y > right.y : left.x < right.x;
+  });
+  fields[(fields.find(this) + 1) % fields.count()]->focus();
 }
 
 Rect InputField::inner() const {

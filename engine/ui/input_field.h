@@ -12,7 +12,7 @@ class InputField : public Control {
   bool readOnly = false;
   bool lines = false;  // several, wrapped; Return begins a new one
   Event changed;       // hands on the text; also when code sets another
-  Event submitted;     // Return in a field of one line
+  Event submitted;     // Return in a field of one line; without it, Return presses the form's main key
   FIELDS(InputField, content, limit, readOnly, lines, changed, submitted)
   NAMED_FIELD("text", text_)
   // The control's own words are the hint that shows while it is empty; `phrase` sets them, too.
@@ -44,6 +44,8 @@ class InputField : public Control {
 
   void takeTyped();
   void take(const InputEvent& event);
+  void submit();
+  void focusNext();
   void insert(const std::u32string& typed);
   void change(const std::u32string& letters, std::size_t caret);
   bool allowed(char32_t letter, const std::u32string& before, std::size_t at) const;

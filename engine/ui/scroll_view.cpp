@@ -1,6 +1,7 @@
 #include "engine/ui/scroll_view.h"
 
 #include "engine/draw/painter.h"
+#include "engine/input/fingers.h"
 #include "engine/scene/canvas.h"
 #include "engine/ui/style.h"
 
@@ -49,8 +50,18 @@ void ScrollView::reveal(const Ref<SceneObject>& item) {
   if (behind > 0) place(way_ + behind);
 }
 
+// The content is pulled along; its bar is pulled the other way, and farther.
+void ScrollView::onBeginDrag(PointerEvent& e) {
+  constexpr double kBar = 48;  // for a finger
+  speed_ = 0;
+  Vec2 at = object().toOwn(e.pressedAt);
+  Rect view = object().rect();
+  byBar_ = hidden() > 0 && (sideways ? at.y - view.min.y : view.max.x - at.x) < kBar * pixel();
+}
+
 void ScrollView::onEndDrag(PointerEvent&) {
   dragged_ = false;
+  if (byBar_) speed_ = 0;
   if (Time::frame > moved_ + 2) speed_ = 0;  // the finger had come to rest
 }
 
@@ -59,11 +70,20 @@ void ScrollView::onDrag(PointerEvent& e) {
   moved_ = Time::frame;
   Vec2 moved = object().toOwn(e.world) - object().toOwn(e.world - e.moved);
   double way = sideways ? -moved.x : moved.y;
+  if (byBar_) {
+    double length = sideways ? object().rect().size().x : object().rect().size().y;
+    way *= -(length + hidden()) / length;
+  }
   speed_ = way / Time::kStep;
   place(way_ + way);
 }
 
 void ScrollView::update() {
+  constexpr double kNotch = 120;  // of a mouse's wheel
+  for (const InputEvent& e : fingers().typed())
+    if (e.text.starts_with("Wheel"))
+      if (Ref<SceneObject> under = pointerTarget(fingers().world()); under && under->isUnder(&object()))
+        place(way_ + (e.text == "Wheel Up" ? -kNotch : kNotch) * pixel());
   if (!dragged_ && std::abs(speed_) > 10 * pixel()) {
     place(way_ + speed_ * Time::realDelta);
     speed_ *= std::pow(0.02, Time::realDelta);

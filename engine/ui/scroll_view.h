@@ -16,7 +16,7 @@ class ScrollView : public Element, public TakesDrags {
   ACTIONS(ScrollView, scrollTo)
   void reveal(const Ref<SceneObject>& item);  // scrolls just so far that it is seen whole
 
-  void onBeginDrag(PointerEvent&) override { speed_ = 0; }
+  void onBeginDrag(PointerEvent& e) override;
   void onDrag(PointerEvent& e) override;
   void onEndDrag(PointerEvent&) override;
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
@@ -32,6 +32,6 @@ class ScrollView : public Element, public TakesDrags {
   void place(double way);
   double way_ = 0;  // how far it is scrolled from the top
   double speed_ = 0, seen_ = 1;
-  bool dragged_ = false;
+  bool dragged_ = false, byBar_ = false;
   std::int64_t moved_ = 0;  // the frame of the last move
 };

@@ -30,6 +30,7 @@ class TutorialActionSlide : public TutorialAction {
     co_await TutorialAction::ExcuteAction();
     InputReciever = slider->objectPointer();
     hand()->moveTo(slider->handlePlace());
+    touchAtStart();
     const Vec2 from = hand()->position();
     send(PointerAct::Press, from, from);
     send(PointerAct::BeginDrag, from, from);

@@ -65,6 +65,7 @@ struct Moving {
     back(thing->at, shown.at, rest.at);
     back(thing->turn, shown.turn, rest.turn);
     back(thing->scale, shown.scale, rest.scale);
+    back(thing->opacity, shown.opacity, rest.opacity);
   }
   void putOn() {
     on = true;
@@ -73,7 +74,8 @@ struct Moving {
       thing->moveBy({0, 0.35 * arc(0, 0.36)});
       thing->scale = thing->scale * (Vec2(1, 1) + Vec2(0.07, -0.09) * arc(0.36, 0.54));  // lands softly
     }
-    if (motion == lively::Grow) thing->scale = thing->scale * (age < 0 ? 0 : 0.8 + 0.2 * eased(Ease::BackOut, std::min(age / 0.25, 1.0)));
+    if (motion == lively::Grow && age < 0) thing->opacity = 0;
+    if (motion == lively::Grow && age >= 0) thing->scale = thing->scale * (0.8 + 0.2 * eased(Ease::BackOut, std::min(age / 0.25, 1.0)));
     if (motion == lively::Breathe) thing->scale = thing->scale * (1 + 0.05 * arc(0, kBreath));
     if (motion == lively::Nod) thing->turn -= static_cast<float>(14 * arc(0, 0.4));
     if (motion == lively::Spin) thing->turn -= static_cast<float>(360 * eased(Ease::CubicOut, age / kLonger));
@@ -117,7 +119,11 @@ double lastNote = -1;
 }
 double lively::sinceNote() { return Time::now - lastNote; }
 
-void lively::note(int step) {
+// A quick drag passes many values. Notes that come too close would cut each other off: the newest one waits for its turn.
+namespace {
+constexpr double kApart = 0.08;
+std::optional<int> waiting;
+void sound(int step) {
   lastNote = Time::now;
   static std::array<AudioChannel, 2> channels;  // one rings out while the next begins
   static int next = 0;
@@ -127,6 +133,17 @@ void lively::note(int step) {
   AudioChannel& channel = channels[static_cast<std::size_t>(next ^= 1)];
   channel.setPitch(std::exp2(kScale[step % kNotes] / 12.0));
   SoundMgr::Instance()->playEffect(channel, soundNamed(kOctaves[std::min(step / kNotes, 2)]));  // what is still higher goes round in the last one
+}
+const FrameCall notes{Phase::AfterUpdates, [] {
+                        if (waiting && Time::now - lastNote >= kApart) sound(*std::exchange(waiting, {}));
+                      }};
+}  // namespace
+
+void lively::note(int step) {
+  if (double ago = Time::now - lastNote; ago >= 0 && ago < kApart)
+    waiting = step;
+  else
+    waiting.reset(), sound(step);
 }
 
 void Lively::answer() {

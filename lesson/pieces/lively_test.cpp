@@ -29,6 +29,17 @@ TEST_F(LivelyTest, AThingThatIsMovedWhileItHopsStaysWhereItWasPut) {
   EXPECT_FALSE(find("Spreading"));
 }
 
+TEST_F(LivelyTest, WhatComesInLaterIsUnseenButStandsInItsPlace) {
+  open(R"xml(<object name="Panel" at="2,0" opacity="0.9"><object name="Key" at="3,0"/></object>)xml");
+  Ref<SceneObject> panel = find("Panel");
+  lively::grow(panel, 0.5);
+  seconds(0.2);
+  EXPECT_EQ(panel->opacity, 0);
+  EXPECT_EQ(find("Key")->position(), Vec2(5, 0));
+  seconds(1.2);
+  EXPECT_EQ(panel->opacity, 0.9f);
+}
+
 TEST_F(LivelyTest, CountingShowsOneThingAfterTheOtherWithItsNumber) {
   open(
       R"xml(<repeat count="3" in="Balls" step="2,0"><image name="{i}" size="1" scale="0.5" turn="30" mirrored="true" shown="false"/></repeat><object name="Counter"><CountUp/></object>)xml");

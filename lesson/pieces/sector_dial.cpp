@@ -45,6 +45,8 @@ void SectorDial::point(Vec2 finger) {
   double turn = std::atan2(way.x, way.y) * 180 / std::numbers::pi;
   int value = static_cast<int>(std::lround((turn < 0 ? turn + 360 : turn) * whole_ / 360));
   if (std::abs(value - hand_) > whole_ / 2 && sum() > 0 && value < sum()) value = whole_;  // past the top
+  constexpr double kNear = 0.015;                                                          // of the circle
+  if (settles && std::abs(value - sum() - least_) < kNear * whole_) value = sum() + least_;
   hand_ = std::clamp(value, sum(), whole_);
 }
 
@@ -86,8 +88,8 @@ void SectorDial::draw(Painter& p, const Matrix& m, Colour tint) {
   if (band) return drawBand(p, m, tint);
   Rect all = bounds();
   double radius = std::min(all.size().x, all.size().y) / 2 * 0.82, pixel = pixelOf(object());
-  auto angle = [this](int value) { return 90 - 360.0 * value / whole_; };
-  auto at = [&](int value, double far) { return turned({radius * far, 0}, angle(value)); };
+  auto angle = [this](double value) { return 90 - 360.0 * value / whole_; };
+  auto at = [&](double value, double far) { return turned({radius * far, 0}, angle(value)); };
   auto number = [&](Vec2 place, int value, Colour colour, const std::string& in) {
     p.text(m * Matrix::placed(place, 0, Vec2(1, 1) * pixel), written(value, in),
            {.size = 52, .weight = Weight::ExtraBold, .colour = colour * tint, .tags = false});
@@ -109,9 +111,9 @@ void SectorDial::draw(Painter& p, const Matrix& m, Colour tint) {
     sector(sum(), hand_, colours.empty() ? style::sun : colourOf(ends_.count()));
   for (int i = 0; i < ends_.count(); ++i) {
     if (!showsSizes)
-      beside(ends_[i], ends_[i], 1.04, unit);
+      beside(ends_[i], ends_[i], ends_[i] == hand_ && !isClosed() ? 1.15 : 1.04, unit);  // not behind the hand
     else if (size(i) > whole_ / 24)
-      number(at(ends_[i] - size(i) / 2, 0.66), size(i), style::textOn(colourOf(i)), unit);
+      number(at(ends_[i] - size(i) / 2.0, 0.66), size(i), style::textOn(colourOf(i)), unit);
   }
   if (isClosed()) return;
   p.line(m, std::vector<Vec2>{{}, at(hand_, 1)}, {.width = radius * 0.05, .colour = style::ink * tint});

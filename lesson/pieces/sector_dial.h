@@ -16,8 +16,9 @@ class SectorDial : public Element, public TakesDrags, public TakesPresses {
   std::string handUnit;     // the same for the piece in hand
   bool showsSizes = false;  // each piece's own number in its middle, instead of the sum so far at its end
   bool repeats = false;     // a piece is laid round the circle as often as it fits
+  bool settles = false;     // the hand rests where the piece is as large as the least one: a finger can't stop at one number of many
   Event marked;             // the finger has let go
-  FIELDS(SectorDial, mostSectors, band, colours, unit, handUnit, showsSizes, repeats, marked)
+  FIELDS(SectorDial, mostSectors, band, colours, unit, handUnit, showsSizes, repeats, settles, marked)
 
   void open(int whole, int least = 1);
   int whole() const { return whole_; }

@@ -24,13 +24,17 @@ struct Form {
   bool worded = true;
   double cost = 0;
 };
-constexpr Form kForms[] = {{1, true, 0}, {0.85, true, 0.9}, {0.7, true, 1.8}, {0.7, false, 8}, {0.55, false, 12}};
+constexpr Form kForms[] = {{1, true, 0}, {0.85, true, 0.9}, {0.7, true, 1.8}, {0.7, false, 8}, {0.55, false, 12}, {0.4, false, 16}};
 constexpr Rect kKept{{48, 10}, {48, 160}};  // of the screen's edges; above stands the top bar
 constexpr int kColumns = 36, kRows = 24;    // places that are tried
 constexpr Vec2 kHome{0, 160};               // just below the task
 
 // How much it matters that a thing is seen, for each of its square units.
 constexpr double kKey = 0.3, kThing = 1, kGuest = 12, kProof = 100;
+
+constexpr double kPale = 0.5;   // opacity up to which a thing has only a part in the proof
+constexpr double kGround = 60;  // square units: what is larger is something to lie on
+bool isGround(const Rect& place) { return place.size().x * place.size().y >= kGround; }
 
 // The child's own key, and the right one beside it.
 bool isMarked(const Control& key) {
@@ -77,23 +81,29 @@ void GameResult::keepBright(const List<Ref<SceneObject>>& proof) {
   }
 }
 
-// Where it hides least of the board, above all of what proves the answer It keeps its place from question to
-// question unless another one is clearly better.
+List<Rect> GameResult::proofPlaces() const {
+  List<Rect> places;
+  for (const Ref<Component>& raised : bright_)
+    for (const Ref<Visual>& v : raised->object().all<Visual>())
+      if (v->isShown() && !as<Guest>(v) && !isGround(placeOf(*v)) && opacityOf(v->object()) > kPale)
+        for (const Rect& part : partsOf(*v)) places.push_back(part);
+  return places;
+}
+
+// Where it hides least of the board, above all of what proves the answer. It keeps its place from question to question unless another one is
+// clearly better.
 void GameResult::standAside(const Ref<SceneObject>& panel) {
   struct Seen {
     Rect place;
     double weight;
   };
   List<Seen> board;
-  constexpr double kGround = 60;  // square units: what is larger is something to lie on
   for (const Ref<Visual>& v : seenOnBoard())
-    if (Rect r = placeOf(*v); r.size().x * r.size().y < kGround) {
+    if (Rect r = placeOf(*v); !isGround(r)) {
       Ref<Control> key = v->object().getInParents<Control>();
-      board.push_back({r, !key ? kThing : isMarked(*key) ? kProof : kKey});
+      board.push_back({r, key ? isMarked(*key) ? kProof : kKey : as<Guest>(v) ? kGuest : kThing});
     }
-  for (const Ref<Component>& raised : bright_)
-    for (const Ref<Visual>& v : raised->object().all<Visual>())
-      if (v->isShown()) board.push_back({placeOf(*v), as<Guest>(v) ? kGuest : kProof});
+  for (const Rect& place : proofPlaces()) board.push_back({place, kProof});
 
   const Rect screen = panel->parent()->rect();  // on tall and wide ones there is room beside the stage
   double least = std::numeric_limits<double>::max();

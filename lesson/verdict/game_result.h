@@ -20,6 +20,8 @@ class GameResult : public VerdictSign {
   // What proves the answer: it stays bright above the dim until the verdict has gone.
   static void keepBright(const List<Ref<SceneObject>>& proof);
 
+  List<Rect> proofPlaces() const;  // what the sign mustn't hide
+
   void tell(bool right, const List<Ref<SceneObject>>& proof, OnResultComplete goOn) override;
   void ShowCorrectResult(OnResultComplete done) { show(true, std::move(done)); }
   void ShowWrongResult(OnResultComplete done) { show(false, std::move(done)); }

@@ -46,9 +46,12 @@ TEST(GameResult, StandsBesideWhatProvesTheAnswer) {
 TEST(GameResult, StandsBelowTheStageWhereTheScreenIsTall) {
   Play play({.width = 1440});
   play.open("Demo");
-  Ref<SceneObject> proof = makeObject("Proof");
-  proof->add<Image>()->object().size = {18.6, 8};
-  GameResult::keepBright({proof});
+  for (double y : {-2.6, 0.0, 2.6}) {
+    Ref<SceneObject> row = makeObject("Row");
+    row->add<Image>()->object().size = {18.6, 2.5};
+    row->moveTo({0, y});
+    GameResult::keepBright({row});
+  }
   GameResult::ShowWrongAnimation({});
   EXPECT_LT(GameResult::Instance()->wrongPanel->position().y, -4);
 }

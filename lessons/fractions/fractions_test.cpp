@@ -24,6 +24,12 @@ void stopAt(TestLesson& lesson, const std::string& card, const std::function<boo
 }
 }  // namespace
 
+TEST(CellFigure, IsCutThroughAllFormsOfItsValue) {
+  const List<Fraction> cycles[] = {{{1, 2}, {2, 4}, {3, 6}, {4, 8}, {6, 12}, {12, 24}}, {{1, 3}, {2, 6}, {4, 12}, {8, 24}}, {{1, 8}, {3, 24}}, {{5, 24}}};
+  for (const auto& forms : cycles)
+    for (int i = 0; i < forms.count(); ++i) EXPECT_EQ(CellFigure::cutAnew(forms[i]), forms[(i + 1) % forms.count()]);
+}
+
 TEST(Lesson49, AnyNumbersThatMakeTheSumTrueAreRight) {
   for (int difficulty : {1, 2, 3}) {
     TestLesson lesson("Fractions-Add&SubtofFractions(likequantities)-49", difficulty, 3);
@@ -98,7 +104,7 @@ TEST(Lesson55, TheSumMustBeInItsLowestTerms) {
     for (int i = 0; i < 7; ++i) lesson.play.tap("Keys/Cut");  // 2, 3, 4, 6, 8, 12, 24
     auto figure = at("Figures/3")->get<CellFigure>();
     Rect all = at("Figures/3")->worldRect();
-    for (int i = 0; i < parts; ++i) lesson.play.tapAt({all.min.x + all.size().x * (i % 6 + 0.5) / 6, all.max.y - all.size().y * (i / 6 + 0.5) / 4});
+    for (int i = 0; i < parts; ++i) lesson.play.tapAt({all.min.x + all.size().x * (i % 6 + 0.97) / 6, all.max.y - all.size().y * (i / 6 + 0.5) / 4});
     EXPECT_EQ(figure->count(1), parts);
     for (int i = 0; i < 3 && reduces; ++i) lesson.play.tap("Keys/Reduce");
     lesson.play.tap("Keys/Check");

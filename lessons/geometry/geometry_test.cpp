@@ -38,6 +38,32 @@ TEST(Areas, EachFigureHasTheAreaThatIsWrittenOnIt) {
     }
 }
 
+// With them the figure becomes a rectangle that is as large, or a triangle one that is twice as large.
+TEST(Areas, MovedPartsFillARectangle) {
+  auto areaOf = [](const List<Vec2>& corners) {
+    double twice = 0;
+    for (int i = 0; i < corners.count(); ++i) twice += cross(corners[i], corners[(i + 1) % corners.count()]);
+    return std::abs(twice) / 2;
+  };
+  for (int figure : {AreaEntry::TRIANGLE, AreaEntry::TRAPEZOID, AreaEntry::PARALLELOGRAM})
+    for (int difficulty : {1, 2, 3})
+      for (const auto& q : areaQuestions(figure, difficulty)) {
+        double moved = 0;
+        Vec2 least(99, 99), most;
+        auto reach = [&](Vec2 dot) { least = {std::min(least.x, dot.x), std::min(least.y, dot.y)}, most = {std::max(most.x, dot.x), std::max(most.y, dot.y)}; };
+        for (const auto& part : movedParts(q)) {
+          EXPECT_NEAR(areaOf(part.from), areaOf(part.to), 1e-4);
+          moved += areaOf(part.to);
+          for (Vec2 dot : part.to) reach(dot);
+        }
+        if (figure == AreaEntry::TRIANGLE) {
+          EXPECT_NEAR(moved, q.area, 1e-4);
+          EXPECT_EQ((most.x - least.x) * (most.y - least.y), 2 * q.area);
+        }
+        for (const auto& measure : measuresOf(q)) EXPECT_TRUE(measure.length == q.wide || measure.length == q.high || measure.length == q.top);
+      }
+}
+
 TEST(Figures, AreWhatTheyAre) {
   using enum Figure;
   struct {
@@ -220,7 +246,82 @@ TEST(Lesson410, AnIsoscelesTriangleMayAlsoBeCalledRightAngled) {
   EXPECT_GT(both, 1);
 }
 
+// After a wrong answer three triangles are shown that are easy to tell apart: wherever it can be, each has corners of its own.
+TEST(Lesson410, TheSolutionIsNoTangle) {
+  struct Open : FigureLesson {
+    static List<List<int>> of(const FigureLesson& lesson) { return (lesson.*(&Open::solution))(); }
+  };
+  for (auto [difficulty, apart] : {std::pair(2, 17), {3, 16}}) {
+    TestLesson lesson("Geometry-Triangles-410", difficulty);
+    auto game = findFirst<FigureLesson>();
+    std::map<std::string, bool> layouts;
+    lesson.questions(300, [&] {
+      std::string dots;
+      for (int i = 1; i <= 9; ++i) dots += say(at(say("Board/Dots/", i))->position().x, " ", at(say("Board/Dots/", i))->position().y, " ");
+      std::set<int> corners;
+      for (const auto& figure : Open::of(*game)) corners.insert(figure.begin(), figure.end());
+      layouts[dots] = corners.size() == 9;
+    });
+    EXPECT_EQ(layouts.size(), 18u);
+    EXPECT_GE(std::ranges::count_if(layouts, [](const auto& one) { return one.second; }), apart) << difficulty;
+  }
+}
+
 // --- Others, by what a child sees ---
+
+TEST(Lesson412, EachLineCanBeSeen) {
+  for (int difficulty : {1, 3}) {
+    TestLesson lesson("Geometry-Perpendicularity&Parallel-412", difficulty);
+    lesson.questions(2000, [&] {
+      std::set<std::string> lines;
+      for (int i = 1; i <= difficulty + 1; ++i) {
+        const auto& p = at(say("Board/Lines/", i))->get<LineVisual>()->points;
+        lines.insert(say(p[0].x, " ", p[0].y, " ", p[1].x, " ", p[1].y));
+      }
+      EXPECT_EQ(static_cast<int>(lines.size()), difficulty + 1);
+      Vec2 begins = at("Board")->toOwn(at("Board/Quiz")->get<LineVisual>()->points[0]);
+      EXPECT_TRUE(std::abs(begins.x) < 5.6 && std::abs(begins.y) < 3.6) << begins.x << ", " << begins.y;
+    });
+  }
+}
+
+TEST(Lesson42, AFingerBesideTheSideMeasuresTheSide) {
+  TestLesson lesson("Geometry-Angles-42", 1, 9013);  // its angle is right: there one degree counts
+  lesson.play.dragFrom(at("Ball")->position(), at("Protractor")->position() + Vec2(0.2, 4));
+  EXPECT_EQ(textAt("Answer/Panel/Angles/Measured"), "90°");
+}
+
+TEST(Lesson46, APieceSettlesAtTheNearestFreePlace) {
+  TestLesson lesson("Geometry-MovingPolygon-46", 2, 9005);
+  for (Vec2 beside : {Vec2(0, 0.6), Vec2(-0.5, 0.5), Vec2(0.6, -0.3)}) {
+    lesson.play.tap("Keys/Again");
+    Vec2 aim;  // a column of five free cells
+    for (const auto& cell : at("Cells")->children()) {
+      int below = 0;
+      for (const auto& other : at("Cells")->children())
+        for (int i = 1; i < 5; ++i) below += other->isShown() && distance(other->position(), cell->position() - Vec2(0, 1.2 * i)) < 0.1;
+      if (cell->isShown() && below == 4) aim = cell->position() - Vec2(0, 2.4);
+    }
+    lesson.play.dragFrom(at("Tiles/5")->position(), aim + beside);
+    Ref<CubeFigure> laid;
+    for (const auto& figure : findAll<CubeFigure>())
+      if (figure->object().scale.x == 1) laid = figure;
+    ASSERT_TRUE(laid);
+    for (Vec2 square : laid->places())
+      EXPECT_TRUE(std::ranges::any_of(at("Cells")->children(), [&](const auto& cell) { return cell->isShown() && distance(cell->position(), square) < 0.05; }));
+  }
+}
+
+// A box of 8 x 12 cm could be filled with balls of 2 cm as well: the outline tells which ones belong.
+TEST(Lesson314, TheOutlineShowsWhichBallIsMeant) {
+  TestLesson lesson("Geometry-Circles-314", 3, 9003);
+  Vec2 ball = at("Ball")->position();
+  const double wanted = at("Outline")->size.x;
+  lesson.play.dragFrom(ball + Vec2(at("Ball")->size.x / 2, 0), ball + Vec2(wanted / 2 + 0.07, 0.05));  // a finger misses a little
+  EXPECT_NEAR(at("Ball")->size.x, wanted, 0.001);
+  for (int i = 0; i < 12 && lesson.controller()->rightAnswerCount() == 0 && at("Outline")->isShown(); ++i) lesson.play.dragFrom(ball, at("Box")->position());
+  EXPECT_TRUE(lesson.verdict());
+}
 
 TEST(Lesson412, WhateverIsTrueOfALineIsRight) {
   TestLesson lesson("Geometry-Perpendicularity&Parallel-412", 3);
@@ -418,6 +519,22 @@ TEST(Lesson18, TenShapesAreFoundAndCounted) {
   }
   lesson.play.until([] { return bool(find("alertObject")); });  // a guest is asked whether to keep the result
   EXPECT_EQ(lesson.controller()->rightAnswerCount(), 9);
+}
+
+TEST(Twins, OneHalfLiesOnTheOther) {
+  struct Open : TwinsLesson {
+    static bool fits(const TwinsLesson& lesson) {
+      const List<Vec2> carried = (lesson.*(&Open::carried))(false), other = (lesson.*(&Open::placesOf))((lesson.*(&Open::half))(1));
+      auto isThere = [&](Vec2 corner) { return std::ranges::any_of(other, [&](Vec2 o) { return distance(o, corner) < 0.01; }); };
+      return carried.size() == other.size() && std::ranges::all_of(carried, isThere);
+    }
+  };
+  for (const char* scene : {"Geometry-Symmetry-516", "GeoMetry-Congruence-515"})
+    for (int difficulty : {1, 2, 3}) {
+      TestLesson lesson(scene, difficulty);
+      auto game = findFirst<TwinsLesson>();
+      lesson.questions(100, [&] { EXPECT_TRUE(Open::fits(*game)) << scene << " " << difficulty; });
+    }
 }
 
 // By taps on the dots of the answer, from its end.

@@ -71,7 +71,7 @@ void findDay(Play& play, int by) {
   play.tap("Page/Check");
 }
 
-// Takes off what is too much, or nothing.
+// Takes off what is too much, or something else.
 void balance(Play& play, int by) {
   auto grams = [](const std::string& text) {
     const List<int> n = numbersIn(text);
@@ -88,8 +88,8 @@ void balance(Play& play, int by) {
       if (off >> i & 1) play.tap(say("Weights/", i + 1));
     break;
   }
-  findFirst<StageLesson>()->heardSomebody();  // nothing was touched where nothing is taken off
-  play.frames(1);
+  const int other = static_cast<int>(std::ranges::find_if(weights, [&](int w) { return std::abs(w - tooMuch) > 10; }) - weights.begin());
+  if (by != 0) play.tap(say("Weights/", other + 1));
   play.tap("Keys/Check");
 }
 }  // namespace
@@ -236,6 +236,17 @@ TEST(Lengths, NothingIsLostBehindTheKeysOrBesideTheStage) {
     }
 }
 
+TEST(Lengths, TheRulerSettlesAtTheEndOfWhatIsMeasured) {
+  for (const auto& [scene, difficulty] : {std::pair("Measurements-LengthB-213", 1), {"Measurements-LengthB-213", 3}, {"PulledRulerB", 1}}) {
+    TestLesson lesson(scene, difficulty);
+    const auto ruler = findFirst<Ruler_26>();
+    const Vec2 grip(1.5, -0.4), beside(0.2, -0.2);
+    lesson.play.dragFrom(ruler->position() + grip, *ruler->rest + grip + beside);
+    lesson.play.seconds(0.3);
+    EXPECT_LT(distance(ruler->position(), *ruler->rest), 0.01) << scene;
+  }
+}
+
 TEST(Lesson36, NumberAndUnitMustBothBeRight) {
   struct {
     int by, taps;
@@ -263,6 +274,10 @@ TEST(Lesson26, CopiesCountUntilATapTakesThemAway) {
   lesson.play.seconds(0.5);
   lesson.play.tapAt({-8.9, -1.7});
   EXPECT_EQ(numberAt("Board/Answer/Panel/Given1"), 2);
+  for (Vec2 end : {item + Vec2(0.3, 0), Vec2(0, -4.3)}) {  // back on the shelf, and behind the keys
+    lesson.play.dragFrom(item, end);
+    EXPECT_EQ(numberAt("Board/Answer/Panel/Given1"), 2) << end.y;
+  }
 }
 
 TEST(Lesson14, CookiesLieFromLightToHeavy) {
@@ -289,7 +304,7 @@ TEST(Lesson317, TheLargeBeakerTakesMoreThanALitre) {
     const auto dropper = findFirst<Dropper>();
     const Vec2 half(0, at("Dropper")->size.y / 2);
     for (int from : {1, 2}) {
-      lesson.play.dragFrom(dropper->position(), at(say("Beakers/", from))->position() + half - Vec2(0, 0.8));
+      lesson.play.dragFrom(dropper->position(), at(say("Beakers/", from))->position());  // middle on middle
       lesson.play.until([&] { return beaker(from)->mLiter == 0; });
       lesson.play.dragFrom(dropper->position(), at("Beakers/4")->position() + half + Vec2(0, 1.2));
       lesson.play.until([&] { return dropper->mLiter == 0; });
@@ -298,6 +313,16 @@ TEST(Lesson317, TheLargeBeakerTakesMoreThanALitre) {
     type(lesson.play, "Answer/Keys", sum + by);
     EXPECT_EQ(lesson.verdict(), by == 0);
   }
+}
+
+TEST(Lesson318, NothingIsWeighedBeforeAWeightWasMoved) {
+  TestLesson lesson("Measurements-Weight-318");
+  lesson.play.tap("Keys/Check");
+  lesson.play.seconds(3);
+  EXPECT_FALSE(GameResult::isShowingResult);
+  lesson.play.drag("Weights/1", "Place");
+  lesson.play.tap("Keys/Check");
+  lesson.verdict();
 }
 
 TEST(Lesson215, EveryDayThatIsAskedIsOnTheCalendar) {
@@ -314,7 +339,8 @@ TEST(Lesson215, EveryDayThatIsAskedIsOnTheCalendar) {
       const std::string question = textAt("Page/Asked/Words");
       const List<int> asked = numbersIn(question);
       const int way = question.find("전") == std::string::npos ? 1 : -1;
-      const year_month_day day = sys_days(today) + days(way * (asked[0] * 7 + asked[1]));
+      EXPECT_EQ(question.find(" 0일"), std::string::npos) << question;  // nobody says "2 weeks and 0 days"
+      const year_month_day day = sys_days(today) + days(way * (asked[0] * 7 + (asked.count() > 1 ? asked[1] : 0)));
       EXPECT_LE(std::abs((day.year() / day.month() - today.year() / today.month()).count()), 1) << date << question;
     });
   }

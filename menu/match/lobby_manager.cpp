@@ -70,8 +70,7 @@ void LobbyManager::Hear(RoomService::News news) {
     case RoomService::MasterChanged:
       return ShowMaster();
     case RoomService::Moved:
-      if (line.room()->InLesson) MatchChoice::OpenLesson();
-      return;
+      return line.room()->InLesson ? MatchChoice::OpenLesson() : ShowMaster();
     case RoomService::Lost:
       LumoUIPanel::Instance()->HideLoadingPanel();
       RoomPanel->hide();
@@ -173,6 +172,7 @@ void LobbyManager::ShowRoom() {
 void LobbyManager::ShowMaster() {
   RoomPanelGameStartButton->setShown(RoomService::own().isMaster());
   RoomPanelWaiting->setShown(!RoomService::own().isMaster());
+  RoomPanelWaiting->child("Text")->get<Worded>()->say(RoomService::own().room()->InLesson ? "Multi_WaitForEnd" : "Multi_WaitForStart");
   RoomPanelRoomOwnerName->text = RoomService::own().room()->Members.front().NickName;
 }
 

@@ -26,6 +26,7 @@ void StartMenuController::InitializeCategory1ScrollView() {
   ViewCategory1_Ko->setShown(isKorean);
   ViewCategory1_En->setShown(!isKorean);
   cameraMove->StartCategory1_Init();
+  cameraMove->object().moveTo(Vec2());
   for (const Ref<StartMenuPlanet>& planet : Planets()) planet->hide();
   List<Ref<StartMenuPlanet>> shown;
   for (const Category1MenuModel& grade : Catalogue::Grades())

@@ -21,7 +21,7 @@ void StartMenuController::start() {
 void StartMenuController::StudyView() {
   topMenu->UpdateButtons();
   Ref<GameManager> app = GameManager::Instance();
-  isSigningIn = !app->CurrentUser && !UserGameData::GetStringData("LoginID").empty();
+  isSigningIn = !app->CurrentUser && !app->staysGuest && !UserGameData::GetStringData("LoginID").empty();
   ArrangeView();
   if (isSigningIn) {
     InitializeCategory1ScrollView();  // the planets wait behind the login
@@ -29,6 +29,7 @@ void StartMenuController::StudyView() {
     requireUser([self] { self->StudyView(); },
                 [self] {  // who gives up plays as a guest
                   self->isSigningIn = false;
+                  GameManager::Instance()->staysGuest = true;
                   self->InitializeCategory1ScrollView();
                 });
     return;

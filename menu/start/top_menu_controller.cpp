@@ -21,6 +21,7 @@ void TopMenuController::StartMenuMode() {
   bool plays = user && user->UserType != Constants::USERTYPE_TEACHER;
   HomeButton->hide();
   MyPageButton->show();
+  MyPageButton->get<Button>()->picture = user ? "bar-chart" : "bust-in-silhouette";  // a guest logs in there
   multiplayButton->setShown(plays);
   RankButton->setShown(plays);
   LevelIndicator->setShown(user.has_value());

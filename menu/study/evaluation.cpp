@@ -37,11 +37,17 @@ StudyCommentModel StudyAssessment::Comment() const {
 
 Routine StudyAssessment::FetchComment() {
   StudyCommentModel of = Comment();
-  Reply<std::optional<StudyCommentModel>> reply;
+  Reply<MaybeText> reply;
   NetworkData::GetEvaluationComment(of.UserId, of.Category1, of.Category2, of.Category3, of.EvaluationKey, reply.taker());
   co_await loadingUntil([=] { return reply.here(); });
-  if (!reply.value() && page->IsStudent()) showPhrase("MyPage_NoComment", "OK");
-  std::string text = reply.value() ? std::string(reply.value()->Comments) : "";
+  const auto written = fromJson<StudyCommentModel>(reply.value());
+  // An empty field would invite to write over a comment that only didn't arrive.
+  if (!written && reply.value() != ApiResultModel::NETWORK_RESULT_EMPTY) {
+    showPhrase("MyPage_NetworkFail", "OK");
+    co_return;
+  }
+  if (!written && page->IsStudent()) showPhrase("MyPage_NoComment", "OK");
+  std::string text = written ? std::string(written->Comments) : "";
   bool writes = page->IsTeacher() || page->IsOwnTeacher();
   AssessmentInputField->setShown(writes);
   SaveButton->setShown(writes);

@@ -253,25 +253,26 @@ TEST_F(MyPageTest, AChangeNeverCoversOneOfTheSameMoment) {
   EXPECT_EQ(say(stored->GamePoint1, " ", ScoreRecord::Mark(*stored, 0, 1, 10)), "90 7");
 }
 
-// The answer was lost, and another device plays on just when this one tries again.
-TEST_F(MyPageTest, WhatHasArrivedIsNotAddedTwice) {
-  UserModel mina = signUp("mina@school.test");
-  saveLevel(mina, 1);
-  httplib::Client otherDevice(option("server"));
-  int changes = 0, told = 0;
-  ShakyWay way(1, ShakyWay::Answer);
-  way.before = [&](const std::string& path) {
-    if (path.ends_with("UpdateUserGameData") && ++changes == 2)
-      EXPECT_TRUE(
-          otherDevice.Post("/Game/UpdateUserGameData", toJson(UserGameDataWeb{.Level = 1, .StarPoint = 30, .UserModelUid = mina.Uid}), "application/json"));
-  };
-  auto save = SharedRecords::levelSaving(mina.Uid, [](UserGameDataWeb& record) { record.StarPoint += 10; });
-  for (bool arrives : {false, true}) {
-    save([&](bool saved) { told += saved == arrives; });
+// Between the two tries another device earns stars, too: sometimes as many.
+TEST_F(MyPageTest, ALostRequestOrAnswerNeitherLosesNorDoublesStars) {
+  for (auto [lost, others] : {std::pair(ShakyWay::Answer, 6), {ShakyWay::Request, 10}}) {
+    UserModel mina = signUp(say("mina", others, "@school.test"));
+    saveLevel(mina, 1);
+    auto earn = [](int stars) { return [stars](UserGameDataWeb& record) { record.StarPoint += stars; }; };
+    auto save = SharedRecords::levelSaving(mina.Uid, earn(10));
+    List<bool> told;
+    auto hear = [&](bool saved) { told.push_back(saved); };
+    {
+      ShakyWay way(1, lost);
+      save(hear);
+      finishRequests();
+    }
+    SharedRecords::changeLevel(mina.Uid, earn(others));
+    save(hear);
     finishRequests();
+    EXPECT_EQ(told, (List<bool>{false, true}));
+    EXPECT_EQ(levelOf(mina.Uid)->StarPoint, 10 + others);
   }
-  EXPECT_EQ(told, 2);
-  EXPECT_EQ(levelOf(mina.Uid)->StarPoint, 10);
 }
 
 TEST_F(MyPageTest, ATeacherLeadsAClassOfMany) {
@@ -379,9 +380,8 @@ TEST_F(MyPageTest, WithoutAnswersEveryViewStaysUsable) {
   seen("AssessmentCanvas/Part")->get<Dropdown>()->choose(2);
   tap("AssessmentCanvas/Next");
   tap("AssessmentCanvas/Next");
-  message();
-  tap("AssessmentCanvas/Text/Save");
-  EXPECT_EQ(message().substr(0, 24), "This couldn't be saved.\n");
+  EXPECT_EQ(message().substr(0, 20), "No internet just now");
+  EXPECT_FALSE(seen("AssessmentCanvas/Text/Save")) << "a comment that didn't arrive isn't written over";
   tap("Back");
   EXPECT_EQ(words(seen("StudentDetailPanel/Nothing")).substr(0, 20), "No internet just now");
 }

@@ -44,15 +44,23 @@ Routine StudentList::FetchAccepted() {
   co_await loadingUntil([=] { return reply.here(); });
   if (!reply.value()) co_return;
   ApprovedStudents = *reply.value();
-  ApprovedStudentsGameData.clear();
-  for (int i = 0; i < ApprovedStudents.count(); ++i) {
-    Reply<std::optional<UserGameDataWeb>> level;
-    NetworkData::GetUserGameData(ApprovedStudents[static_cast<std::size_t>(i)].Uid, level.taker());
-    co_await loadingUntil([=] { return level.here(); });
-    if (level.value()) ApprovedStudentsGameData.push_back(*level.value());
-  }
+  co_await FetchLevels(ApprovedStudents);
   page->SetCurrentPanel(page->StudentListPanel);
   StudentsDrawToTable(ApprovedStudents, true);
+}
+
+Routine StudentList::FetchLevels(List<UserModel> students) {
+  List<Reply<MaybeText>> levels(static_cast<std::size_t>(students.count()));
+  for (int i = 0; i < students.count(); ++i) NetworkData::GetUserGameDataText(students[i].Uid, levels[i].taker());
+  co_await loadingUntil([=] { return std::ranges::all_of(levels, [](auto& level) { return level.here(); }); });
+  for (int i = 0; i < students.count(); ++i) {
+    const int student = students[i].Uid;
+    std::erase_if(ApprovedStudentsGameData, [&](auto& record) { return record.UserModelUid == student; });
+    if (levels[i].value() == ApiResultModel::NETWORK_RESULT_EMPTY)
+      ApprovedStudentsGameData.push_back(UserGameDataWeb::First(student));
+    else if (auto record = fromJson<UserGameDataWeb>(levels[i].value()))
+      ApprovedStudentsGameData.push_back(*record);
+  }
 }
 
 Routine StudentList::FetchNotAccepted() {
@@ -77,6 +85,7 @@ Routine StudentList::FetchNextPage(bool accepted) {
   Reply<Page> reply;
   NetworkData::GetStudentList(page->NowUser->Email, kPage, first, accepted, reply.taker());
   co_await until([=] { return reply.here(); });
+  if (accepted && reply.value()) co_await FetchLevels(*reply.value());
   IsStudentListUpdating = false;
   // Who has gone on to another view or tab is not called back, and a list that was begun anew takes no later page.
   if (!reply.value() || !page->StudentListPanel->isShown() || accepted != panelCheck || students.count() != first) co_return;
@@ -85,10 +94,10 @@ Routine StudentList::FetchNextPage(bool accepted) {
   if (!reply.value()->empty()) StudentsDrawToTable(students, accepted);
 }
 
-const UserGameDataWeb* StudentList::LevelOf(const UserModel& student) const {
+std::string StudentList::LevelOf(const UserModel& student) const {
   for (auto& record : ApprovedStudentsGameData)
-    if (record.UserModelUid == student.Uid) return &record;
-  return nullptr;
+    if (record.UserModelUid == student.Uid) return std::to_string(record.UserLevel >= 1 && record.UserLevel <= 5 ? record.UserLevel : 5);
+  return "–";  // it didn't arrive
 }
 
 void StudentList::StudentsDrawToTable(const List<UserModel>& students, bool accepted) {
@@ -100,11 +109,9 @@ void StudentList::StudentsDrawToTable(const List<UserModel>& students, bool acce
   for (const UserModel& student : students) {
     Ref<SceneObject> row = rows.add();
     row->name = student.Email;
-    const UserGameDataWeb* record = LevelOf(student);
-    int level = record && record->UserLevel >= 1 && record->UserLevel <= 5 ? record->UserLevel : 5;
     RowList::write(row, "Name/Text", student.UserName);
     RowList::write(row, "ID/Text", student.Email);
-    RowList::write(row, "Level/Text", std::to_string(level));
+    RowList::write(row, "Level/Text", LevelOf(student));
     RowList::write(row, "Grade/Text", std::to_string(student.Grade));
     RowList::write(row, "PhoneNumber/Text", student.CombinedPhoneNumber);
     row->child("Name/Toggle")->get<Toggle>()->changed.add([this, student](bool isOn) { OnDeleteToggleChanged(student, isOn); }, this);
@@ -184,10 +191,16 @@ Routine StudentList::ChangeSelected(std::function<void(UserGameDataWeb&)> change
   List<UserModel> selected = ToDeleteStudents;
   List<Reply<bool>> saved(static_cast<std::size_t>(selected.count()));
   for (int i = 0; i < selected.count(); ++i) SharedRecords::changeLevel(selected[i].Uid, change, saved[i].taker());
-  // The list is read again once all of it has arrived: else it could show the old levels.
   co_await loadingUntil([=] { return std::ranges::all_of(saved, [](auto& reply) { return reply.here(); }); });
   bool complete = std::ranges::all_of(saved, [](auto& reply) { return reply.value(); });
   if (!complete) showPhrase("MyPage_NetworkFail", "OK");
-  ApprovedStudents.clear();
-  OnStudentListView();
+  co_await FetchLevels(selected);
+  for (const UserModel& student : selected)
+    if (Ref<SceneObject> row = StudentListParent->child(student.Email)) {
+      RowList::write(row, "Level/Text", LevelOf(student));
+      row->child("Name/Toggle")->get<Toggle>()->set(false);  // a tick out of sight must not lead to a removal
+    }
+  ToDeleteStudents.clear();
+  ShowSelection();
+  StudentSettings::LightLevel(levelChangeBtn, 0);
 }

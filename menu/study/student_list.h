@@ -19,7 +19,7 @@ class StudentList : public Component {
           OnStudentLevelChangeBtn, AnswerModeChangedFuc)
 
   List<UserModel> ApprovedStudents, NotApprovedStudents;  // as far as they are loaded
-  List<UserGameDataWeb> ApprovedStudentsGameData;         // the level records of the accepted ones' first page
+  List<UserGameDataWeb> ApprovedStudentsGameData;         // the level records of the accepted ones, as far as they arrived
   List<UserModel> ToDeleteStudents;                       // the ticked ones
   bool panelCheck = false;                                // the accepted ones are shown
 
@@ -36,6 +36,7 @@ class StudentList : public Component {
   static constexpr int kPage = 30;
   void ShowTab(bool accepted, bool isOn);
   Routine FetchAccepted();
+  Routine FetchLevels(List<UserModel> students);
   Routine FetchNotAccepted();
   Routine FetchNextPage(bool accepted);
   void StudentsDrawToTable(const List<UserModel>& students, bool accepted);
@@ -45,7 +46,7 @@ class StudentList : public Component {
   Routine AcceptStudent(int uid);
   // Changes the level records of the ticked students and sends them.
   Routine ChangeSelected(std::function<void(UserGameDataWeb&)> change);
-  const UserGameDataWeb* LevelOf(const UserModel& student) const;
+  std::string LevelOf(const UserModel& student) const;
 
   bool IsStudentListUpdating = false, isAcceptedStudentLoadedAll = false, isNotAcceptedStudentLoadedAll = false;
 };

@@ -9,6 +9,7 @@
 #include "engine/ui/input_field.h"
 #include "engine/ui/scroll_view.h"
 #include "menu/tests/test_answers.h"
+#include "net/reply.h"
 #include "net/savings.h"
 #include "net/study_data_kit.h"
 
@@ -83,6 +84,7 @@ class TestController : public Component, public TestEntry {
   void leave();
 
   StudyDataKit studyDataKit;
+  std::map<std::string, Reply<std::optional<std::string>>> pictures_;  // by address: all are fetched at the start, so that none is missing later
   AnswerModeEnum AnswerMode = AnswerModeEnum::Drawing;
   std::shared_ptr<TestMarks> scores_;
   double StageStartTime = 0;

@@ -16,7 +16,8 @@
 //      };
 //
 // 2. The board: class VMDecimal36BController : public SheetBoard<VMDecimal36BRightBoard> {}; and both COMPONENT lines. Resetting shows an empty
-//    record; a board that keeps its state overrides ResetBtnClicked.
+//    record; a board that keeps its state overrides ResetBtnClicked. answers() tells what counts as right, where comparing the records doesn't:
+//    typed answers by their value (sandbox/records/typed_answers.h).
 // 3. The template, under the name that its key in sandbox/hub/picker.xml tells (with the board's VMIndex; the key shows by itself once the
 //    template is there): the board's component with VMIndex, VMName, questionKinds (phrases, in their order; the hub lets a teacher choose),
 //    gameBoard and gameBoardForGrading, and `<use template="my-side" name="Play"/>`, `… name="Example" shown="false"/>`. A side is a plain object;

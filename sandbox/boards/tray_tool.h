@@ -7,7 +7,8 @@
 //    DropVmObjectBySelfRule() whether it has placed itself (on top of another: sandbox/tools/cube.h).
 // 2. The tool: class ManipulationX : public TrayTool, with three answers: save(piece), kindOf(record), and restore(piece, record) where a
 //    piece has more than kind and place; lay(piece, record, board) where a record tells the place in a way of its own. Touching, copying,
-//    snapping, saving and the common items are done here. Its records are there: sandbox/records/vmsb.h.
+//    snapping, saving and the common items are done here. Its records are there: sandbox/records/vmsb.h. Digits and signs are marked by what they
+//    say, whichever tray they are from; other pieces by CheckPieces().
 // 3. The template, under the name that its key in sandbox/hub/picker.xml tells (with the board's VMIndex; the key shows by itself once the
 //    template is there): the tool's component with VMIndex, VMName, gameBoard, gameBoardForGrading and LeftBoard;
 //    `<use template="sandbox/boards/square-board" …/>` for both sides; and the tray, whose pieces carry their `kind`.

@@ -24,6 +24,9 @@ class VMController : public Component {
   virtual int GetQuestionSubType() const { return -1; }
   virtual void SetQuestionSubType(int /*subType*/) {}
 
+  // Whether a child answers on an empty board, the question standing beside it: then the answer's record doesn't hold it.
+  virtual bool AnswersApart() const { return false; }
+
   // Which of its layouts is chosen, on the board that has several: the part MboName of saved boards.
   virtual MaybeText Layout() const { return {}; }
   virtual void SetLayout(const MaybeText& /*MboName*/) {}

@@ -49,7 +49,7 @@ List<BoardQuestion> write(const Category2MenuModel&, Random& random) {
     Counts counts = draw(most);
     List<VMSB::Piece> expected = table(counts);
     for (const VMSB::Piece& ball : balls(counts, random)) expected.push_back(ball);
-    return BoardQuestion{"표를 보고 공을 놓아 보세요.", "Lay as many balls as the table tells.", table(counts), expected, 1};
+    return BoardQuestion{"표를 보고 공을 놓아 보세요.", "Put in as many balls as the table shows.", table(counts), expected, 1};
   };
   return {count(3), lay(2), count(5), lay(3), count(5)};
 }

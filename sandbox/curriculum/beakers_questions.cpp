@@ -20,7 +20,7 @@ BoardQuestion read(int mL) {
 BoardQuestion fill(int mL) {
   auto answer = beaker(mL);
   answer->OneAnswerText = say(mL, " mL");
-  return {formatted("물을 {0} mL 담아 보세요.", mL), formatted("Fill in {0} mL.", mL), List<VMSB::Piece>{beaker(0)}, List<VMSB::Piece>{answer}, Fill};
+  return {formatted("물을 {0} mL 담아 보세요.", mL), formatted("Pour in {0} mL.", mL), List<VMSB::Piece>{beaker(0)}, List<VMSB::Piece>{answer}, Fill};
 }
 BoardQuestion pour(int mL, int more) {
   auto given = beaker(mL), answer = beaker(mL);

@@ -13,7 +13,7 @@ namespace {
 enum QuestionType { DrawFigure, MakeCube };
 constexpr float kUnit = 84;  // of the blocks
 constexpr const char* kNet = "243/.0./.5./.1.";
-constexpr Vec2 kSheet{0, -10}, kHalfSheet{590, 342};  // where blocks lie
+constexpr Vec2 kSheet{0, -10}, kHalfSheet{7 * kUnit, 4 * kUnit};  // where blocks lie
 IntPair units(Vec2 size) { return {static_cast<int>(std::lround(size.x / kUnit)), static_cast<int>(std::lround(size.y / kUnit))}; }
 
 // Blocks on their way to a box.
@@ -62,6 +62,12 @@ class Folding {
 };
 }  // namespace
 
+Vec2 cuboid_net::onSheet(Vec2 middle, Vec2 size) {
+  const Vec2 corner = middle - size / 2 - kSheet + kHalfSheet, most = (kHalfSheet * 2 - size) / kUnit;
+  auto unit = [](float at, float last) { return std::clamp(std::floor(at / kUnit + 0.501f), 0.f, last); };  // halves go the same way for all
+  return kSheet - kHalfSheet + size / 2 + Vec2(unit(corner.x, most.x), unit(corner.y, most.y)) * kUnit;
+}
+
 bool cuboid_net::folds(const Values<VMSB::ObjCuboid518::Block>& blocks) { return Folding(blocks).closes(); }
 
 std::shared_ptr<VMSB::ObjCuboid518> cuboid_net::laidOut(Vec3 size, bool loose) {
@@ -69,8 +75,8 @@ std::shared_ptr<VMSB::ObjCuboid518> cuboid_net::laidOut(Vec3 size, bool loose) {
   saved->CubeScale = size;
   for (const Face& face : Solid::net(kNet, size * kUnit, 0, kBlank).faces) {
     int i = saved->BlockDatas.count();
-    Vec2 at = loose ? Vec2(i % 3 - 1, i / 3 - 0.5) * Vec2(380, -290) : Vec2(-290, 0) + face.middle.flat();
-    saved->BlockDatas.push_back({true, at + kSheet, face.size, units(face.size)});
+    Vec2 at = kSheet + (loose ? Vec2(i % 3 - 1, i / 3 - 0.5) * Vec2(380, -290) : Vec2(-290, 0) + face.middle.flat());
+    saved->BlockDatas.push_back({true, onSheet(at, face.size), face.size, units(face.size)});
     saved->CubeDatas.push_back({kBlank, units(face.size)});
   }
   return saved;
@@ -131,8 +137,7 @@ class VMCuboid518RightBoard : public Component {
     SceneObject& o = block.object();
     int at = kind_ == MakeCube ? CubeObject->faceAt(e.world) : -1;
     if (at < 0) {
-      Vec2 room = kHalfSheet - o.size / 2, to = o.at + toNeighbours(block) - kSheet;
-      o.at = kSheet + Vec2(std::clamp(to.x, -room.x, room.x), std::clamp(to.y, -room.y, room.y));
+      o.at = cuboid_net::onSheet(o.at, o.size);
       lively::note(0);
       return;
     }
@@ -156,24 +161,6 @@ class VMCuboid518RightBoard : public Component {
   }
 
  private:
-  // How far it is until edges meet that nearly do.
-  Vec2 toNeighbours(const CuboidBlock& block) const {
-    constexpr float kNear = 40;
-    Vec2 way(kNear, kNear);
-    Rect own = Rect::around(block.object().at, block.object().size);
-    for (const Ref<CuboidBlock>& other : AllBlocks) {
-      if (other.get() == &block || !other->isShown()) continue;
-      Rect its = Rect::around(other->object().at, other->object().size);
-      for (Vec2 to : {its.min, its.max}) {
-        for (Vec2 from : {own.min, own.max}) {
-          if (std::abs(to.x - from.x) < std::abs(way.x)) way.x = to.x - from.x;
-          if (std::abs(to.y - from.y) < std::abs(way.y)) way.y = to.y - from.y;
-        }
-      }
-    }
-    return {way.x == kNear ? 0 : way.x, way.y == kNear ? 0 : way.y};
-  }
-
   void showSaved(const Saved& saved) {
     const float all[] = {saved.CubeScale.x, saved.CubeScale.y, saved.CubeScale.z};
     bool isOurs = std::ranges::all_of(all, [](float length) { return length >= 1 && length <= 3; });

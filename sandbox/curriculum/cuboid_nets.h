@@ -12,6 +12,9 @@ constexpr Colour colours[kSides] = {style::rods[1], style::rods[8], style::rods[
 // A blank box of whole lengths from 1 to 3, and its blocks: as a net beside it, or loose.
 std::shared_ptr<VMSB::ObjCuboid518> laidOut(Vec3 size, bool loose = false);
 
+// The nearest place for a block on the sheet, which is ruled in units, so that edges meet however a finger misses. Both by their middles.
+Vec2 onSheet(Vec2 middle, Vec2 size);
+
 // Whether the blocks close to a box when each is folded up along the whole edge that it shares with another.
 bool folds(const Values<VMSB::ObjCuboid518::Block>& blocks);
 }  // namespace cuboid_net

@@ -26,7 +26,8 @@ BoardQuestion opposite(Vec3 size, int side) {
 }
 BoardQuestion net(Vec3 size) {
   Box given = cuboid_net::laidOut(size, true), answer = cuboid_net::laidOut(size);
-  for (VMSB::ObjCuboid518::Block& block : answer->BlockDatas) block.LocalPos.x += 290;  // there is no box beside it
+  for (VMSB::ObjCuboid518::Block& block : answer->BlockDatas)
+    block.LocalPos = cuboid_net::onSheet(Vec2(block.LocalPos) + Vec2(290, 0), block.Scale);  // there is no box beside it
   return {"접으면 상자가 되도록 블록을 이어 놓아 보세요.", "Lay the blocks so that they fold up to a box.", List<VMSB::Piece>{given}, List<VMSB::Piece>{answer},
           DrawFigure};
 }

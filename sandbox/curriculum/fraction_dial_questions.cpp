@@ -19,7 +19,7 @@ VMSB::Pieces dial(int shown, const MaybeText& decimal, const List<MaybeText>& fr
 }
 
 BoardQuestion read(int count) {
-  return {"다이얼은 얼마일까요? 소수로 써 보세요.", "Which decimal does the dial show?", dial(count, "0.0"), dial(count, tenths(count)), WriteDecimal};
+  return {"바늘이 가리키는 수를 소수로 써 보세요.", "Which decimal does the dial show?", dial(count, "0.0"), dial(count, tenths(count)), WriteDecimal};
 }
 BoardQuestion turnTo(int count) {
   return {"바늘을 이 수까지 돌려 보세요.", "Turn the hand to this number.", dial(0, tenths(count)), dial(count, tenths(count)), ManipulatePin};

@@ -17,16 +17,16 @@ VMSB::Piece ruler(int cm, const std::string& answer) {
 
 BoardQuestion tell(int cm, Kind kind) {
   bool toMetres = kind == CmToM;
-  return {toMetres ? "달팽이가 간 길은 몇 m 몇 cm일까요?" : "달팽이가 간 길은 몇 cm일까요?",
-          toMetres ? "How many m and cm has the snail gone?" : "How many cm has the snail gone?", List<VMSB::Piece>{ruler(cm, "")},
+  return {toMetres ? "달팽이가 간 거리는 몇 m 몇 cm일까요?" : "달팽이가 간 거리는 몇 cm일까요?",
+          toMetres ? "How many m and cm did the snail go?" : "How many cm did the snail go?", List<VMSB::Piece>{ruler(cm, "")},
           List<VMSB::Piece>{ruler(cm, toMetres ? metres(cm) : centimetres(cm))}, kind};
 }
 BoardQuestion move(int cm, int way, Kind kind) {
   bool inMetres = kind == MPlusM || kind == MMinusM, on = kind == CmPlusCm || kind == MPlusM;
   int end = on ? cm + way : cm - way;
   std::string far = inMetres ? metres(way) : centimetres(way);
-  return {formatted(on ? "달팽이가 {0} 더 가면 어디일까요?" : "달팽이가 {0} 돌아오면 어디일까요?", far),
-          formatted(on ? "Where is the snail when it goes {0} on?" : "Where is the snail when it goes {0} back?", far), List<VMSB::Piece>{ruler(cm, "")},
+  return {formatted(on ? "달팽이가 {0} 더 가면 어디에 있을까요?" : "달팽이가 {0} 돌아오면 어디에 있을까요?", far),
+          formatted(on ? "The snail goes {0} further. Where is it now?" : "The snail goes {0} back. Where is it now?", far), List<VMSB::Piece>{ruler(cm, "")},
           List<VMSB::Piece>{ruler(end, inMetres ? metres(end) : centimetres(end))}, kind};
 }
 

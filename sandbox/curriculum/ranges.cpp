@@ -2,8 +2,10 @@
 // words, or with arrows on the line.
 #include "app/behaviours/draggable_ui.h"
 #include "app/behaviours/simple_data_container.h"
+#include "engine/base/numbers.h"
 #include "engine/physics/collider.h"
 #include "engine/scene/world.h"
+#include "sandbox/boards/make_edit.h"
 #include "sandbox/boards/sheet_board.h"
 
 using Mode = ManipulationEntry::ManipulationModeEnum;
@@ -15,7 +17,7 @@ class VMRange511RightBoard : public Component {
   Ref<SceneObject> InstantiatedItemsParent;
   Ref<Transform> LineLeftMost, LineRightMost;
   FIELDS(VMRange511RightBoard, QuestionTextBox1, QuestionTextBox2, InstantiatedItemsParent, LineLeftMost, LineRightMost)
-  ACTIONS(VMRange511RightBoard, OnItemEndDrag, OnArrowEndDrag)
+  ACTIONS(VMRange511RightBoard, OnItemEndDrag, OnArrowEndDrag, KeepOnLine)
 
   void exchange(Saved& saved, Exchange with, int /*kind*/) {
     with(saved.QusNum1, QuestionTextBox1);
@@ -24,7 +26,17 @@ class VMRange511RightBoard : public Component {
     for (const Ref<SceneObject>& item : InstantiatedItemsParent->children())
       saved.Items.push_back({.ItemLocalPos = item->at, .ItemIndex = item->get<SimpleDataContainer>()->Value});
   }
-  void refresh(int /*kind*/) {}
+  void refresh(int kind) {
+    kind_ = kind;
+    KeepOnLine();
+  }
+
+  // Arrows can only be laid at numbers of the line.
+  void KeepOnLine() {
+    if (kind_ != kArrows || !MakeEdit::works()) return;
+    for (const Ref<Worded>& number : {QuestionTextBox1, QuestionTextBox2})
+      number->text = std::to_string(std::clamp(static_cast<int>(readNumber(number->text).value_or(0)), 0, kNumbers - 1));
+  }
 
   void clear() {
     for (const Ref<SceneObject>& item : InstantiatedItemsParent->children()) destroy(item);
@@ -32,7 +44,6 @@ class VMRange511RightBoard : public Component {
 
   // The nearest number on the line; none when all are too far.
   std::optional<Vec2> GetClosestGridPosition(Vec2 world) const {
-    constexpr int kNumbers = 36;
     constexpr float kReach = 2;
     std::optional<Vec2> nearest;
     float best = kReach;
@@ -55,6 +66,9 @@ class VMRange511RightBoard : public Component {
   }
 
  private:
+  static constexpr int kNumbers = 36, kArrows = 2;  // on the line; and the kind of question that is answered there
+  int kind_ = 0;
+
   void drop(const Ref<DraggableUI>& item, Vec2 place) {
     for (const Ref<DraggableUI>& other : InstantiatedItemsParent->all<DraggableUI>()) {
       if (other == item || distance(other->position(), place) > 0.1) continue;

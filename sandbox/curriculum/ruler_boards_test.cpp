@@ -158,6 +158,17 @@ TEST(Ranges, EachBoundNeedsItsItem) {
   }
 }
 
+TEST(Ranges, ArrowsAreAskedForAtNumbersOfTheLine) {
+  Ranges board(20, "make");
+  board.shown()->SetQuestionSubType(0);
+  board.edit("Play/Number2", "2721");
+  EXPECT_EQ(board.words("Play/Number2"), "2721") << "signs can tell any range";
+  board.shown()->SetQuestionSubType(2);
+  EXPECT_EQ(board.words("Play/Number2"), "35");
+  board.edit("Play/Number1", "87");
+  EXPECT_EQ(board.words("Play/Number1"), "35");
+}
+
 TEST(Ranges, WhatMissesItsPlaceGoes) {
   Ranges board(20, "free");
   board.play.dragFrom(board.inTray(8)->position(), {0, 0.4});

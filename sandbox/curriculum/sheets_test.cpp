@@ -1,6 +1,7 @@
 // The boards that are one record each, played with fingers: every question of their sets can be solved, is wrong without an answer, and is
 // still right after a look back.
 #include "engine/base/numbers.h"
+#include "engine/base/random.h"
 #include "engine/base/utf8.h"
 #include "lesson/pieces/solid.h"
 #include "sandbox/curriculum/cuboid_nets.h"
@@ -149,6 +150,23 @@ TEST(Sheets, BlocksFoldUpToABoxOnlyAsANet) {
     Values<VMSB::ObjCuboid518::Block> blocks;
     for (auto [x, y, width, height] : c.blocks) blocks.push_back({true, Vec2(x + width / 2, y + height / 2) * 84, Vec2(width, height) * 84, {}});
     EXPECT_EQ(cuboid_net::folds(blocks), c.closes) << c.what;
+  }
+}
+
+// Blocks that are put down up to a fingertip beside their places.
+TEST(Sheets, ANetHoldsTogetherThoughAFingerMisses) {
+  PlaySheet board(Nets);
+  board.next();
+  board.next();
+  Random random(5);
+  auto net = std::dynamic_pointer_cast<VMSB::ObjCuboid518>(board.expected()[0]);
+  for (int tries = 0; tries < 8; ++tries) {
+    board.shown()->SetVMObjectsBySavedData(board.hub()->NowQuestion->ObjectDatas, true, false);
+    for (int side : {4, 1, 0, 5, 2, 3}) {
+      Vec2 miss = turned({random.between(0, 30) * 0.01, 0}, random.between(0, 359));
+      board.play.dragFrom(board.play.placeOf(say("Blocks/", side + 1)), board.at("Blocks", net->BlockDatas[side].LocalPos) + miss);
+    }
+    EXPECT_TRUE(cuboid_net::folds(board.now<VMSB::ObjCuboid518>()->BlockDatas)) << tries;
   }
 }
 

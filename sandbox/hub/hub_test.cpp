@@ -7,6 +7,7 @@
 #include "engine/play/play.h"
 #include "engine/web/http.h"
 #include "lesson/pieces/game_board.h"
+#include "lesson/pieces/simple_liner.h"
 #include "lesson/verdict/game_result.h"
 #include "net/network_data.h"
 #include "sandbox/hub/v_manipulation_controller.h"
@@ -282,6 +283,18 @@ TEST_F(SandboxTest, AnAnswerIsComparedWithItsExample) {
   EXPECT_EQ(hub()->studyDataKit.GetOneStudyData(2)->Score, 0);
 }
 
+TEST_F(SandboxTest, TheTrayThatAnAnswerNeedsIsOpen) {
+  auto half = record<VMSB::ObjFS>({2, 6});
+  TestModel rods{.QuestionNumber = 1, .Question = board({}), .Answer = board({record<VMSB::ObjNR>({2, 6}, "Hor7")})}, shapes = rods;
+  shapes.QuestionNumber = 2;
+  shapes.Answer = board({half});
+  Hub::prepared = Hub::Prepared{.questions = {rods, shapes}};
+  enter(Mode::SolveQuestion);
+  EXPECT_TRUE(play.shows("Tray/Lying"));
+  tap("Next");
+  EXPECT_TRUE(play.shows("Panel/Shape"));
+}
+
 TEST_F(SandboxTest, AnAnswerIsKeptUntilItIsGivenAgain) {
   TestModel first{.QuestionNumber = 1, .Question = board({record<VMSB::ObjNR>({2, 6}, "Hor7")})}, second = first;  // without an answer anything is right
   second.QuestionNumber = 2;
@@ -360,6 +373,51 @@ TEST_F(SandboxTest, AQuestionIsNoLongerThanItsRoom) {
   const std::string& taken = hub()->QuestionWords->text;
   EXPECT_TRUE(words.starts_with(taken) && taken.size() > 200 && taken.size() < words.size()) << taken;
   EXPECT_TRUE(hub()->QuestionWords->fits());
+}
+
+TEST_F(SandboxTest, AQuestionsWordsStayWhenItsBoardIsChosen) {
+  Hub::TeacherUserModel = UserModel{.Uid = 1, .UserType = 2};
+  Hub::prepared = Hub::Prepared{.questions = {TestModel{.QuestionNumber = 1, .Question = board({})}}};
+  enter(Mode::MakeQuestion);
+  tap("Top/Question");
+  play.type("Which is longer?");
+  tap("Editor/Sheet/Ok");
+  auto choose = [&](const char* group, const char* key) {
+    tap("Tools");
+    tap(say("Picker/Categories/", group));
+    tap(key);
+  };
+  choose("Measuring", "Board11");
+  EXPECT_EQ(hub()->QuestionWords->text, "Which is longer?");
+  choose("Graphs", "Board29");  // it has a field of its own for them
+  hub()->SaveQuestionBoard();
+  EXPECT_NE(hub()->vmQuestions.current()->Question.find("Which is longer?"), std::string::npos);
+  EXPECT_EQ(hub()->vmQuestions.current()->ImageUrl, "");
+}
+
+// A child's band alone doesn't tell which figure was to become wider.
+TEST_F(SandboxTest, ATeacherSeesTheQuestionBesideTheAnswerOnTheMathsBoard) {
+  auto side = [](int column, int row, int column2, int row2) {
+    auto line = record<VMSB::ObjMb>({column, row}, "LineBlue");
+    line->GridX2 = column2, line->GridY2 = row2;
+    return line;
+  };
+  constexpr int kMathBoard = 8;
+  auto saved = [&](std::initializer_list<VMSB::Piece> pieces) {
+    VMSB all = *VMSB::read(board(pieces, kMathBoard));
+    all.MboName = "gameBoardSquareGrid_0";
+    return all.text();
+  };
+  TestModel question{.QuestionNumber = 1, .Question = saved({side(1, 1, 3, 1), side(3, 1, 1, 1)})};
+  question.QuestionType = 1;
+  StudyDataModel answer{.QuestionNumber = 1, .UserAnswer = saved({side(1, 1, 5, 1), side(5, 1, 1, 1), side(2, 2, 2, 4), side(2, 4, 2, 2)})};
+  Hub::TeacherUserModel = UserModel{.Uid = 1, .UserType = 2};
+  Hub::prepared = Hub::Prepared{.questions = {question}, .answers = {answer}};
+  enter(Mode::Grading);
+  Ref<VMController> shown = hub()->CurrentBoardController;
+  EXPECT_EQ(shown->gameBoardForGrading->all<Line>().count(), 2);
+  EXPECT_EQ(shown->gameBoard->all<Line>().count(), 4);
+  EXPECT_EQ(hub()->ExampleCaption->getInChildren<Label>()->text, GetTranslation("VMani_QuestionBeside"));
 }
 
 // Without a user, a chapter or a question: choose a tool, play, and go back.

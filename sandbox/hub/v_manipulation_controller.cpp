@@ -235,16 +235,28 @@ Routine VManipulationController::LoadBoard() {
     for (const Ref<Button>& mark : ForTeacherController->GradingLeftBoard->all<Button>()) mark->chosen = record && mark->value == std::to_string(record->Score);
     std::optional<VMSB> example = IsUsingAnswerExampleBoard() ? VMSB::read(vmQuestions.current()->Answer) : std::nullopt;
     bool ofThisBoard = example && example->Type == NowQuestion->Type && same(example->MboName, NowQuestion->MboName);
-    Arrange(ofThisBoard);
-    if (ofThisBoard) CurrentBoardController->SetVMObjectsBySavedData(example->ObjectDatas, false, true);
+    bool questionBeside = !ofThisBoard && CurrentBoardController->AnswersApart();
+    Arrange(ofThisBoard || questionBeside);
+    ExampleCaption->getInChildren<Label>()->say(questionBeside ? "VMani_QuestionBeside" : "VMani_AnswerExample");
+    if (ofThisBoard || questionBeside)
+      CurrentBoardController->SetVMObjectsBySavedData(ofThisBoard ? example->ObjectDatas : NowQuestion->ObjectDatas, questionBeside, true);
     if (NowAnswer) CurrentBoardController->SetVMObjectsBySavedData(NowAnswer->ObjectDatas, false, false);
   } else if (NowAnswer) {
     CurrentBoardController->SetVMObjectsBySavedData(NowAnswer->ObjectDatas, false, false);
   } else {
     CurrentBoardController->SetVMObjectsBySavedData(NowQuestion->ObjectDatas, true, false);
   }
+  if (Solving() && IsAnsweredWithCommonItems(*question)) ForTeacherController->OnForTeacherButton();
   StartTime = Time::now;
   co_await seconds(0.3);  // a hurried second tap on the key is not meant for this question
+}
+
+// Fractions, and numbers on boards that have none of their own, lie in the other tray.
+bool VManipulationController::IsAnsweredWithCommonItems(const TestModel& question) const {
+  std::optional<VMSB> answer = VMSB::read(question.Answer);
+  return answer && ForTeacherController->CommonItemButton->isShown() && std::ranges::any_of(answer->ObjectDatas, [this](const VMSB::Piece& piece) {
+           return !dynamic_cast<const VMSB::ObjAn*>(piece.get()) && !ForTeacherController->kindOf(*piece).empty();
+         });
 }
 
 void VManipulationController::UpdateStageText() {
@@ -260,6 +272,14 @@ void VManipulationController::ShowQuestionText(const std::string& text) {
   Vec2 room = QuestionWords->object().size;
   double high = measure(QuestionWords->text, fitted(QuestionWords->text, textStyle(QuestionWords->font), room), room.x).y;
   MainQuestionText->size.y = std::max(kLowestPill, high + kAroundWords);
+}
+
+// The words may have been written before the board was chosen.
+void VManipulationController::KeepQuestionText(const std::string& words) {
+  if (CurrentBoardController->hasQuestionText) return ShowQuestionText(words);
+  auto question = record<VMSB::ObjTextOnly>();
+  question->QuestionText = words;
+  CurrentBoardController->SetVMObjectsBySavedData(List<VMSB::Piece>{question}, true, false);
 }
 
 void VManipulationController::EditText(const Ref<Worded>& words, std::function<void()> done) {
@@ -298,7 +318,9 @@ Routine VManipulationController::SelectBoard(int index) {
     co_await Confirm("VMani_SelectBoardConfirm", WhetherToChange);
     if (!confirmed_) co_return;
   }
+  const std::string words = questionText_;
   SetVMBoard(index);
+  if (Making()) KeepQuestionText(words);
   co_await nextFrame();
 }
 

@@ -99,8 +99,10 @@ class VManipulationController : public SandboxHub, public IKTouchRecognizer {
 
   // One question.
   Routine LoadBoard();
+  bool IsAnsweredWithCommonItems(const TestModel& question) const;
   void UpdateStageText();
   void ShowQuestionText(const std::string& text);
+  void KeepQuestionText(const std::string& words);
   void Arrange(bool withExample);
   bool IsUsingAnswerExampleBoard() const;
 

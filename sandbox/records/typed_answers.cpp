@@ -36,6 +36,7 @@ std::optional<int> minutesIn(std::string_view text) {
   constexpr int kRound = 12 * 60;
   std::size_t colon = std::min(text.find(':'), text.size());
   std::optional<int> hours = readInt(text.substr(0, colon)), minutes = colon + 1 < text.size() ? readInt(text.substr(colon + 1)) : 0;
+  if (hours && *hours >= 100 && colon == text.size()) minutes = *hours % 100, hours = *hours / 100;  // "830"
   if (!hours || !minutes || *hours < 0 || *hours > 24 || *minutes < 0 || *minutes > 59) return {};
   return (*hours * 60 + *minutes) % kRound;
 }

@@ -5,7 +5,7 @@
 // Of an answer and the example's. The equals sign that stands before some belongs to the board.
 bool isSameNumber(std::string_view own, std::string_view wanted);
 
-// On the face of a clock, where 4:25 and 16:25 look alike.
+// On the face of a clock, where 4:25 and 16:25 look alike. The colon may be missing.
 bool isSameTime(std::string_view own, std::string_view wanted);
 
 // "280 cm", "3 m" or "2 m 80 cm". A number without a unit counts in the last one that the example has.

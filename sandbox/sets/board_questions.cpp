@@ -117,7 +117,7 @@ List<TestModel> boardSet(int board, const Category2MenuModel& chapter, const std
       if (auto words = std::dynamic_pointer_cast<VMSB::ObjTextOnly>(piece)) words->QuestionText = m.ImageUrl;
     m.Question = saved.text();
     saved.IsQus = false;
-    saved.ObjectDatas = q.expected;
+    saved.ObjectDatas = List<VMSB::Piece>(q.expected);  // a list also when nothing is expected
     m.Answer = saved.text();
     set.push_back(m);
   }

@@ -25,7 +25,7 @@ class VMCard : public TrayPiece {
 
   void tapped() override;
   void landed() override;
-  int orderOnBoard(int wanted) const override { return IsHided ? 2 : wanted; }
+  int orderOnBoard(int wanted) const override { return IsHided ? 4 : wanted; }  // over a place for the answer
 
  protected:
   void awake() override { UpdateHideState(); }

@@ -82,7 +82,7 @@ BoardQuestion sum(int first, char how, int second) {
   given.push_back(sign(2, given.count(), "Equal"));
   List<VMSB::Piece> answer = digits(2, given.count(), signs.at(how).result);
   addPlaces(given, answer);
-  return {"계산한 값을 놓아 보세요.", "What does it make?", given, answer};
+  return {"계산한 값을 놓아 보세요.", "What is the answer?", given, answer};
 }
 
 List<BoardQuestion> write(const Category2MenuModel& chapter, Random& random) {

@@ -30,7 +30,7 @@ BoardQuestion next(int number) {
           List<VMSB::Piece>{white(2, 5, number)}};
 }
 BoardQuestion sum(int first, int second) {
-  return {"윗면의 점을 모으면 몇 개일까요?", "How many dots are on top, together?",
+  return {"윗면의 점은 모두 몇 개일까요?", "How many dots are on top, together?",
           List<VMSB::Piece>{thrown(2, 1, "DiceRed", first), sign(2, 2, "Plus"), thrown(2, 3, "DiceBlue", second), sign(2, 4, "Equal"), white(2, 5, 0)},
           List<VMSB::Piece>{white(2, 5, first + second)}};
 }

@@ -30,7 +30,7 @@ BoardQuestion together(int left, int right) {
           List<VMSB::Piece>{tile(3, 6, left + right)}};
 }
 BoardQuestion difference(int first, int second) {
-  return {"알맞은 점을 놓아 보세요.", "Which tile fits?",
+  return {"점의 수가 알맞은 조각을 놓아 보세요.", "Which tile fits?",
           List<VMSB::Piece>{tile(3, 3, first), sign(3, 4, "Minus"), tile(3, 5, second), sign(3, 6, "Equal"), here(3, 7)},
           List<VMSB::Piece>{tile(3, 7, first - second)}};
 }

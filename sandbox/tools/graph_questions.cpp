@@ -20,9 +20,9 @@ List<VMSB::Piece> rows(const List<int>& table, const List<int>& graph) {
 BoardQuestion drawn(Kind kind, const List<int>& numbers) {
   static const struct {
     const char *ko, *en;
-  } words[] = {{"표를 보고 막대를 그려 보세요.", "Draw the bars that the table tells."},
-               {"표를 보고 점을 옮겨 보세요.", "Move the points to the table's numbers."},
-               {"표를 보고 그림을 놓아 보세요.", "Lay as many as the table tells."}};
+  } words[] = {{"표를 보고 막대를 그려 보세요.", "Draw the bars for the table."},
+               {"표를 보고 점을 옮겨 보세요.", "Move the points to match the table."},
+               {"표를 보고 그림을 놓아 보세요.", "Put in as many as the table shows."}};
   return {words[kind].ko, words[kind].en, rows(numbers, List<int>(kRows, kAtFirst)), rows(numbers, numbers), kind};
 }
 BoardQuestion counted(Kind kind, const List<int>& numbers) {

@@ -89,10 +89,11 @@ void ManipulationMboard::SetLayout(const MaybeText& MboName) {
 
 // --- The question beside the answer ---
 
-bool ManipulationMboard::IsUsingQuestionBoard() const {
+bool ManipulationMboard::AnswersApart() const {
   const std::string& name = boardSelector->NowMboardName;
-  return ManipulationEntry::ManipulationMode == Mode::SolveQuestion && (name == "gameBoardSquareGrid_0" || name == "gameBoardCircular_4");
+  return name == "gameBoardSquareGrid_0" || name == "gameBoardCircular_4";
 }
+bool ManipulationMboard::IsUsingQuestionBoard() const { return ManipulationEntry::ManipulationMode == Mode::SolveQuestion && AnswersApart(); }
 
 void ManipulationMboard::SeeQuestionMode(bool on) {
   QuestionBoards->at = questionPlace_;

@@ -19,6 +19,7 @@ class ManipulationMboard : public TrayTool {
   void SetGameBoard(const Ref<SceneObject>& board);
   void ChooseBoard(const std::string& name) { SetLayout(name); }  // by a finger
   bool IsUsingQuestionBoard() const;
+  bool AnswersApart() const override;
   void SeeQuestionMode(bool on);
 
   MaybeText Layout() const override { return boardSelector->NowMboardName; }

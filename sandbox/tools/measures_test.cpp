@@ -183,15 +183,15 @@ TEST_F(MeasuresTest, TheLongerThingOfADifferenceGoesFirst) {
     return all;
   };
   Ref<SceneObject> longer = things()[0], shorter = things()[1];
-  auto layAt = [&](const Ref<SceneObject>& thing, float half) {
-    play.dragFrom(thing->position(), side("NextStickPoint")->position() + Vec2(half, 0.4f));
+  auto layAt = [&](const Ref<SceneObject>& thing, float half, float high = 0.4f) {
+    play.dragFrom(thing->position(), side("NextStickPoint")->position() + Vec2(half, high));
     play.seconds(1);
   };
   layAt(shorter, shorter->size.x / 2);
   EXPECT_EQ(things().count(), 2);
   layAt(longer, longer->size.x / 2);
   EXPECT_EQ(longer->name, "StuckObject");
-  layAt(shorter, -shorter->size.x / 2);
+  layAt(shorter, -shorter->size.x / 2, longer->size.y + shorter->size.y / 2);  // on top of it
   EXPECT_EQ(shorter->name, "StuckObject");
 }
 
@@ -286,9 +286,11 @@ TEST_F(MeasuresTest, TheScaleTellsWhatLiesOnIt) {
   };
   weigh();
   EXPECT_EQ(reading(), "70 g");
-  play.dragFrom(play.placeOf("WeightItem50(Clone)"), {8.8f, -2.8f});  // beside it, it stays
+  play.dragFrom(play.placeOf("WeightItem50(Clone)"), {8.8f, 1});  // beside it, it falls down
+  play.seconds(1);
   EXPECT_EQ(reading(), "20 g");
-  play.drag("WeightItem50(Clone)", "Plate");
+  EXPECT_LT(play.placeOf("WeightItem50(Clone)").y, -2);
+  play.drag("WeightItem50(Clone)", "SubtractionButton");  // over the plate, though a key hides the air there
   play.seconds(1);
   EXPECT_EQ(reading(), "70 g");
   play.drag("WeightItem50(Clone)", "Strawberry");  // put away

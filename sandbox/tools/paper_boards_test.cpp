@@ -95,6 +95,22 @@ TEST(ShapesAndSolids, EveryKindComesBackAsItWas) {
   }
 }
 
+// At the paper's edge, too, the squares stand in the ratio that was typed.
+TEST(Proportion, BothHaveWholeSquares) {
+  Paper board(15, "free");
+  board.shown()->SetQuestionSubType(3);
+  const struct {
+    const char *first, *second;
+    Vec2 to;  // a finger pulls the first one's corner there
+    const char* answer;
+  } cases[] = {{"1", "9", {9, 9}, "4 : 36"}, {"2", "3", {4.1, 6.1}, "2 : 3"}, {"7", "9", {9, 6}, "7 : 9"}, {"9", "1", {4, 7}, "18 : 2"}};
+  for (auto& c : cases) {
+    for (auto [box, number] : {std::pair("Question/1", c.first), {"Question/2", c.second}}) board.tap(box), board.tap(say("Numbers/", number));
+    board.pull(board.shape("LeftHandle")->at, c.to);
+    EXPECT_EQ(board.words("Play/Answer"), c.answer) << c.first << " : " << c.second;
+  }
+}
+
 TEST(Proportion, TheOtherRectangleFollowsInItsRatio) {
   Paper board(15, "free");
   auto corner = [&](const char* handle) { return board.shape(handle)->at; };

@@ -30,7 +30,7 @@ class ManipulationProportionality : public VMController {
   }
 
   void ratioTyped() {
-    follow(first());
+    follow(first(), true);
     refresh();
   }
 
@@ -74,7 +74,7 @@ class ManipulationProportionality : public VMController {
   }
   void OnSqaureEndDrag(const Ref<SceneObject>& square) {
     square->size = inRoom(*square, GridModule->ConvertShapeSizeToGridSizeWorld(square->size));
-    follow(square);
+    follow(square, true);
     refresh();
   }
 
@@ -94,20 +94,27 @@ class ManipulationProportionality : public VMController {
     return a > 0 && b > 0 ? std::optional(b / a) : std::nullopt;
   }
 
-  // The other rectangle takes the ratio, as far as the paper reaches; then the pulled one is held back.
-  void follow(const Ref<SceneObject>& square) {
+  // The other rectangle takes the ratio, as far as the paper reaches; then the pulled one is held back. Let go, both have whole squares.
+  void follow(const Ref<SceneObject>& square, bool letGo = false) {
     std::optional<double> ratio = SquareSizeMultiplier();
     if (!ratio || QuestionMode < Percentage) return;
     const Ref<SceneObject>& partner = square == first() ? second() : first();
-    float factor = static_cast<float>(square == first() ? *ratio : 1 / *ratio);
-    Vec2 room = roomOf(*partner);
-    if (QuestionMode == ProportionDivision) {
-      square->size.y = std::min(square->size.y, room.y / factor);
-      partner->size = {square->size.x, square->size.y * factor};
-    } else {
-      square->size.x = std::min(square->size.x, room.x / factor);
-      partner->size = {square->size.x * factor, square->size.y};
+    const float factor = static_cast<float>(square == first() ? *ratio : 1 / *ratio);
+    float Vec2::* along = QuestionMode == ProportionDivision ? &Vec2::y : &Vec2::x;
+    const float most = std::min(roomOf(*square).*along, roomOf(*partner).*along / factor);
+    Vec2 size = square->size;
+    size.*along = std::min(size.*along, most);
+    if (letGo) {
+      std::optional<float> nearest;
+      for (float length = 1; length < most + 1e-3f; ++length) {
+        float other = length * factor, squares = other * (size.x * size.y / size.*along);
+        bool whole = other > 1 - 1e-3f && std::abs(squares - std::round(squares)) < 1e-3f;
+        if (whole && (!nearest || std::abs(length - size.*along) < std::abs(*nearest - size.*along))) nearest = length;
+      }
+      if (nearest) size.*along = *nearest;
     }
+    square->size = partner->size = size;
+    partner->size.*along *= factor;
   }
 
   // In whole squares, at least one.

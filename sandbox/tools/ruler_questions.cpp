@@ -52,7 +52,7 @@ List<BoardQuestion> write(const Category2MenuModel& chapter, Random& random) {
       measured(large, 100, inMetres(large.cm))};
   bool knowsBothUnits = chapter.Grade != "2" || chapter.Chapter != "6";  // they meet in a later chapter
   if (knowsBothUnits)
-    all.push_back(question(ConvertUnit, "cm로 써 보세요.", "How many centimetres are that?", {thing(1, between, between.cm / 200.0)}, inMetres(between.cm),
+    all.push_back(question(ConvertUnit, "cm로 써 보세요.", "How many centimetres is that?", {thing(1, between, between.cm / 200.0)}, inMetres(between.cm),
                            inCm(between.cm)));
   return all;
 }

@@ -11,7 +11,8 @@ using Mode = ManipulationEntry::ManipulationModeEnum;
 namespace {
 enum QuestionModeEnum { MeasureWeight, MeasureWeightWithPin, ConvertWeight, Addition, Subtraction };
 enum Unit { G, KG };
-constexpr float kPlate = 4.5f;  // half as wide as the plate
+constexpr float kPlate = 4.5f;     // half as wide as the plate
+constexpr float kGround = -3.45f;  // on which the scale stands
 }  // namespace
 
 // Something to weigh. Out of the tray a finger takes a copy.
@@ -92,13 +93,18 @@ class ManipulationWeight : public VMController {
     return item;
   }
 
-  // On the plate it counts, in the tray it is put away, elsewhere it stays.
+  // In the tray it is put away. Elsewhere it falls: on the plate, where it counts, or beside the scale.
   void letGo(const Ref<VMWeightMeasureItem>& item, const Ref<SceneObject>& over) {
     if (over && over->isUnder(LeftBoard.get())) {
       lively::puff(item->position());
       return destroy(item);
     }
-    if (!over || !over->isUnder(ScaleDropPosition.get())) return;
+    if (std::abs(ScaleDropPosition->toOwn(item->position()).x) > kPlate) {
+      Vec2 to = item->position();
+      to.y = kGround + item->object().size.y / 2;
+      move(item).to(to).in(0.35).ease(Ease::BounceOut);
+      return;
+    }
     item->IsOnScale = true;
     item->object().setParent(ScaleDropPosition);
     AllInstantiatedMeasureItem.remove(item);  // it comes after those that stand there

@@ -56,7 +56,12 @@ class GameController_K2_2 : public Asks<Rungs> {
     paint();
   }
 
+  // Who has told nothing yet is shown whom to begin with.
   void ShowAnswer() {
+    if (std::ranges::all_of(takenBy, [](int who) { return who < 0; }) && selectNumber == List<int>{0, 0, 0}) {
+      for (const auto& each : animal) lively::hop(each);
+      return;
+    }
     close();
     run(AnimalMove());
   }

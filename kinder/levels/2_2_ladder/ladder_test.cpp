@@ -41,6 +41,8 @@ TEST(KidsLadder, WhoIsExpectedElsewhereLeavesItsFirstMat) {
     lesson.play.tapAt(at(say("Animals/", animal))->position());
     lesson.play.tapAt(at(say("Ends/", end))->position());
   };
+  lesson.play.tap("Keys/Show");  // nobody is expected anywhere yet
+  lesson.play.seconds(1);
   choose(1, 1);
   lesson.play.tapAt(at("Ends/2")->position());  // another thought, without choosing it again
   EXPECT_TRUE(matIsFree(1) && !matIsFree(2));

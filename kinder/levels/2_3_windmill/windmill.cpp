@@ -45,6 +45,7 @@ class GameController_K2_3 : public Asks<int> {  // how many turns
 
  protected:
   int draw(Random& random) const override { return random.between(1, 10); }
+  bool isAnswered() const override { return winds->count > 0; }
 
   void clearStage() override {
     isRotate = false;

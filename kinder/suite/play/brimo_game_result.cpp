@@ -1,5 +1,6 @@
 #include "kinder/suite/play/brimo_game_result.h"
 
+#include "app/sound_mgr.h"
 #include "engine/scene/canvas.h"
 #include "engine/sound/audio_source.h"
 #include "engine/ui/image.h"
@@ -46,7 +47,7 @@ void BrimoGameResult::ShowAnswerAnim(int status) {
   imgObj = addPicture("imgObj", resultObj, right ? "ring" : "again-square", kSide);
   addPicture("Star", imgObj, right ? "star:cheer" : "star:look", kSide * 0.7f);
   imgObj->scale = Vec2(1, 1) * SPRITE_SCALE;
-  resultObj->add<AudioSource>()->playSound(soundNamed(right ? "Sound/right_answer_cheer" : "Sound/Not_Answer"));
+  SoundMgr::Instance()->playEffect(resultObj->add<AudioSource>()->channel, soundNamed(right ? "Sound/right_answer_cheer" : "Sound/Not_Answer"));
   scale(imgObj).to(ANIM_UP_SCALE).in(2).ease(Ease::ElasticOut).then([this] { OnAnimComplete(); });
 }
 

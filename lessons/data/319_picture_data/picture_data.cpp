@@ -2,6 +2,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 
 namespace {
@@ -79,18 +80,26 @@ class GameController_319 : public Asks<Rows> {
     }
   }
 
-  // The things drop in as many as there should be.
+  // A row that was tapped though it fits nods. In the others things come or go one by one until they are as many as the number says.
   Routine showAnswer(bool /*right*/) override {
+    for (int i = 0; i < ans_slot.count(); ++i) {
+      if (isWrong(i) || !ans_slot[i]->isWrongSelected) continue;
+      lively::nod(qus_no[i]->object().parent());
+      lively::note(0);
+      ans_slot[i]->frame->colour = style::white;
+      co_await seconds(0.4);
+    }
     for (int i = 0; i < ans_slot.count(); ++i) {
       if (!isWrong(i)) continue;
       prove(ans_slot[i], qus_no[i]->object().parent());
-      int ones = question.numbers[i] % 10;
-      for (int k = 0; k < 9; ++k) {
-        Ref<Image> thing = ans_slot[i]->small[k];
-        if (thing->isShown() && k >= ones) thing->hide(), co_await seconds(0.1);
-        if (!thing->isShown() && k < ones) thing->show(), lively::hop(thing), lively::note(k), co_await seconds(0.15);
-      }
-      co_await seconds(0.3);
+      const int shown = question.shown[i] % 10, ones = question.numbers[i] % 10;
+      co_await proof::steps(std::abs(ones - shown), [this, i, shown, ones](int step) {
+        const Ref<Image>& thing = ans_slot[i]->small[shown < ones ? shown + step - 1 : shown - step];
+        thing->setShown(shown < ones);
+        shown < ones ? lively::hop(thing) : lively::puff(thing->position());
+      });
+      ans_slot[i]->frame->colour = style::chosen;  // now it fits
+      lively::hop(qus_no[i]->object().parent());
     }
     co_await seconds(0.5);
   }

@@ -1,5 +1,6 @@
 // The rows are compared by counting what shows.
 #include "engine/base/numbers.h"
+#include "engine/ui/image.h"
 #include "lesson/test_lesson.h"
 
 TEST(Lesson319, AllRowsThatDontFitAndNoOtherAreRight) {
@@ -21,6 +22,8 @@ TEST(Lesson319, AllRowsThatDontFitAndNoOtherAreRight) {
       EXPECT_EQ(wrong, difficulty);
       if (!right) lesson.play.tapAt(world().scene().child(say("Rows/", fits, "/Slot"))->position());
       lesson.play.tap("Keys/Check");
+      lesson.play.until([] { return GameResult::isShowingResult; });
+      for (int row = 1; row <= 5; ++row) EXPECT_NE(world().scene().child(say("Rows/", row, "/Slot/Frame"))->get<Image>()->colour, style::wrong);  // all fit now
       EXPECT_EQ(lesson.verdict(), right);
     }
   }

@@ -55,8 +55,8 @@ class GameController_414 : public Asks<Graph> {
   List<Ref<GraphPoint>> slider;
   Ref<LineVisual> line;
   Ref<Worded> infoTxt;  // the value of the point that moves
-  Ref<SceneObject> swimmer;
-  FIELDS(GameController_414, verTxt, qusTxt, slider, line, infoTxt, swimmer)
+  Ref<SceneObject> graph, swimmer;
+  FIELDS(GameController_414, verTxt, qusTxt, slider, line, infoTxt, graph, swimmer)
   ACTIONS(GameController_414, ShowInfo)
 
   void ShowInfo(const Ref<SceneObject>& point) {
@@ -100,14 +100,14 @@ class GameController_414 : public Asks<Graph> {
   // Point by point; a wrong one goes to its place, and the submarine dives along the line.
   Routine showAnswer(bool /*right*/) override {
     infoTxt->object().parent()->hide();
-    prove(line);
+    prove(graph, swimmer);
     for (int i = 0; i < slider.count(); ++i) {
       bool fits = slider[i]->level == question.levels[i];
       qusTxt[i]->object().parent()->get<Image>()->colour = fits ? style::sun : style::wrong;
       if (!fits) slider[i]->glideTo(question.levels[i]);
       lively::note(question.levels[i]);
       move(swimmer).to(Vec2(slider[i]->position().x, slider[0]->object().parent()->toWorld({0, 0}).y + levelHeight(i))).in(0.5).ease(Ease::CubicInOut);
-      prove(slider[i], qusTxt[i]->object().parent());
+      prove(qusTxt[i]->object().parent());
       co_await seconds(0.6);
     }
     co_await seconds(0.4);

@@ -16,6 +16,8 @@ TEST(Lesson519, TheAverageIsRightFromTheFirstStageOn) {
       } else {
         Vec2 grip = find("Level")->position();
         lesson.play.dragFrom(grip, {grip.x, -3.15 + 5.4 * answer / (difficulty == 1 ? 20 : 50)});
+        // What is too much and what is missing make up for each other at the average only.
+        if (difficulty == 1) EXPECT_EQ(world().scene().child("Sum/Remainder/Text")->get<Label>()->text == "0", stage != 2);
         lesson.play.tap("Keys/Check");
       }
       EXPECT_EQ(lesson.verdict(), stage != 2) << "difficulty " << difficulty;

@@ -1,6 +1,7 @@
 #include "lessons/data/pieces/bar_graph.h"
 
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 
 COMPONENT(GraphColumn)
 
@@ -26,6 +27,7 @@ void BarGraph::buildStage() {
   for (int i = 0; i < columns.count(); ++i) {
     columns[i]->thing->picture = things[i];
     columns[i]->cell->colour = style::white;
+    columns[i]->object().opacity = 1;
     columns[i]->count->text = std::to_string(table[i]);
     raise(i, 0);
     number().from(0).to(graph[i]).in(0.8).after(0.05 * i).each([this, i](double things) { raise(i, things); });
@@ -33,9 +35,13 @@ void BarGraph::buildStage() {
 }
 
 void BarGraph::raise(int column, double things) {
-  SceneObject& bar = columns[column]->bar->object();
-  bar.size.y = static_cast<float>(things * step);
-  columns[column]->bar->setEnabled(things > 0.01);
+  const GraphColumn& c = *columns[column];
+  c.bar->object().size.y = static_cast<float>(things * step);
+  c.bar->setEnabled(things > 0.01);
+  // From the thing's lower edge to the bar's top: paper above it is no answer.
+  double low = c.thing->object().at.y - c.thing->object().size.y / 2, high = std::max<double>(c.bar->object().at.y + things * step, low + 1.3);
+  c.touch->object().at.y = static_cast<float>((low + high) / 2);
+  c.touch->size.y = static_cast<float>(high - low);
 }
 
 void BarGraph::mend(int column) {
@@ -53,17 +59,43 @@ void BarGraph::mend(int column) {
   }
 }
 
-// What was wrong is shown; what was overlooked rights itself.
+// What was overlooked rights itself. What agreed from the start pales.
 Routine BarGraph::showAnswer(bool right) {
   co_await seconds(right ? 1.1 : 0.5);
+  prove(board);
+  for (int i = 0; i < columns.count(); ++i)
+    if (question.table[i] == question.graph[i]) fade(columns[i]).to(0.35).in(0.4);
   for (int i = 0; i < columns.count(); ++i) {
-    if (question.table[i] == question.graph[i]) continue;
-    prove(columns[i]);
-    if (!agrees(i)) {
-      columns[i]->cell->colour = style::wrong;
+    if (agrees(i)) continue;
+    columns[i]->cell->colour = style::wrong;
+    if (mendsGraph()) {
       mend(i);
       co_await seconds(1);
-    }
+    } else
+      co_await readOff(i);
   }
   co_await seconds(0.5);
+}
+
+// A line climbs from the axis to the bar's top, and the number grows with it.
+Routine BarGraph::readOff(int column) {
+  constexpr double kTime = 1.2;
+  const GraphColumn& c = *columns[column];
+  const Vec2 foot = c.bar->position();
+  const double left = columns[0]->position().x - 1, right = foot.x + c.bar->object().size.x / 2;
+  Ref<LineVisual> line = proof::markLine({foot, foot}, style::adding, 0.09);
+  line->dash = 0.2f, line->gap = 0.12f;
+  table[column] = graph[column];
+  co_await finished(number().from(0).to(graph[column]).in(kTime).ease(Ease::SineOut).each([=, this, said = -1](double things) mutable {
+    const double y = foot.y + things * step;
+    line->setPoint(0, {left, y});
+    line->setPoint(1, {right, y});
+    if (int whole = static_cast<int>(std::lround(things)); whole != std::exchange(said, whole)) {
+      columns[column]->count->text = std::to_string(whole);
+      if (whole % 2 == 0) lively::note(whole / 2);
+    }
+  }));
+  columns[column]->cell->colour = style::chosen;  // now it agrees
+  lively::hop(columns[column]->cell);
+  co_await seconds(0.3);
 }

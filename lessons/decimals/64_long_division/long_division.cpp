@@ -64,18 +64,30 @@ class GameController_64 : public Asks<Division> {
     answer->open();
     Typed();
   }
+  // Digit by digit, each with its product and what is left.
   Routine showAnswer(bool right) override {
     int hundredths = question.tenths * 10 / question.by;
     const int digits[] = {hundredths / 100, hundredths / 10 % 10, hundredths % 10};
+    if (!right) {
+      answer->open();
+      Typed();
+      co_await seconds(0.4);
+    }
     for (int i = 0; i < 3; ++i) {
-      if (!right) answer->show(digits[i], i);
+      if (!right) {
+        answer->choose(i);
+        answer->show(digits[i], i);
+        Typed();
+      }
       lively::hop(answer->boxes[i]);
       lively::note(i * 2);
-      co_await seconds(0.3);
+      co_await seconds(right ? 0.3 : 0.9);
     }
     Typed();
-    prove(answer->boxes, toDivide, canBeDivided, below);
-    co_await seconds(1);
+    for (const auto& box : answer->boxes)
+      if (!right) box->colour = style::sun;
+    prove(answer->boxes, toDivide, canBeDivided, below, rules);
+    co_await seconds(0.8);
   }
 
  private:

@@ -36,10 +36,10 @@ class GameController_512 : public Asks<Times> {
     write(pulled());
     btnNextQuiz->interactable = board->area() > 0;
   }
+  // By whatever sides, and 15/6 as well as 2 3/6.
   void CheckResult() override {
-    int d = question.fraction.denominator;
-    judge(difficulty == Easy ? pulled() == question.parts()  // by whatever sides
-                             : answer->value(Whole).value_or(0) == question.parts() / d && answer->value(Rest).value_or(0) == question.parts() % d);
+    judge((difficulty == Easy ? pulled() : answer->value(Whole).value_or(0) * question.fraction.denominator + answer->value(Rest).value_or(0)) ==
+          question.parts());
   }
 
  protected:

@@ -4,6 +4,7 @@
 #include "lesson/guest.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
+#include "lessons/fractions/pieces/circles.h"
 #include "lessons/fractions/pieces/fraction_util.h"
 
 namespace {
@@ -83,6 +84,7 @@ class GameController_54 : public Asks<Fraction> {
     for (const auto& one : falling) {
       stopTweens(one);
       one->hide();
+      one->object().scale = {1, 1};
     }
     for (const auto& frog : frogs) frog->rest();
   }
@@ -100,20 +102,33 @@ class GameController_54 : public Asks<Fraction> {
     if (isForShow()) fractions[0] = {2, 4};
     run(SpawnObjDelayed());
   }
+  // What was caught is laid over the question: it doesn't cover it. An equal one does.
   Routine showAnswer(bool right) override {
     if (caught >= 0) {
       const Ref<Image>& one = falling[caught];
-      prove(one);
-      co_await finished(move(one).to(questionObject->position() + Vec2(0, -3.3)).in(0.6).ease(Ease::CubicOut));
-      lively::note(right ? 4 : 0);
-      if (!FractionUtil::AreEqual(fractions[caught], question)) {
-        co_await seconds(0.6);
-        one->picture = picture(*std::ranges::find_if(fractions, [this](Fraction f) { return f != question && FractionUtil::AreEqual(f, question); }));
-        lively::hop(one);
+      prove(questionObject, one);
+      if (right) {
+        co_await finished(move(one).to(questionObject->position() + Vec2(0, -3.3)).in(0.6).ease(Ease::CubicOut));
+        lively::note(4);
+      } else {
+        co_await proof::layOver(&one->object(), questionObject->position(), 0, questionObject->object().size.x / one->object().size.x);
+        if (!FractionUtil::AreEqual(fractions[caught], question)) {
+          // Only its coloured part stays there, so that one sticks out below the other.
+          one->hide();
+          Ref<ShapeVisual> part = circles::partOver(&questionObject->object(), style::numbers.withAlpha(0.85));
+          part->sweep = -360.0f * static_cast<float>(fractions[caught].numerator) / static_cast<float>(fractions[caught].denominator);
+          co_await seconds(1);
+          part->hide();
+          one->picture = picture(*std::ranges::find_if(fractions, [this](Fraction f) { return f != question && FractionUtil::AreEqual(f, question); }));
+          one->show();
+          lively::ring(one->position());
+          lively::note(4);
+          co_await seconds(0.5);
+        }
       }
     }
     prove(questionObject);
-    co_await seconds(0.8);
+    co_await seconds(0.6);
   }
 
  private:

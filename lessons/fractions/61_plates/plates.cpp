@@ -2,6 +2,7 @@
 #include "engine/ui/image.h"
 #include "lesson/keys/number_boxes.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 #include "lessons/fractions/pieces/fraction_text.h"
 
@@ -84,7 +85,7 @@ class GameController_61 : public Asks<Sharing> {
     fraction->write({n % d, d}, n / d);
     divide->text = say("÷ ", question.plates, " =");
     const int wholes = n / d, shown = (n + d - 1) / d;
-    const double side = 4.75, apart = 2.95, step = std::min(3.0, 15.6 / question.plates);
+    const double side = 4.2, apart = 3.4, step = std::min(3.5, 15.6 / question.plates);
     for (int i = 0; i < pizzas.count(); ++i) {
       bool isPart = i == pizzas.count() - 1;
       pizzas[i]->picture = cut(d);
@@ -97,6 +98,7 @@ class GameController_61 : public Asks<Sharing> {
       piece(i)->picture = cut(d * question.plates);  // so that each share is so many whole slices
       piece(i)->amount = 0;
       piece(i)->object().turn = 0;
+      plates[i]->scale = Vec2(1, 1) * std::min(1.3, (step - 0.15) / plates[i]->size.x);
       plates[i]->moveTo({(i - (question.plates - 1) / 2.0) * step - 0.9, -1.75});
     }
     answer->open();
@@ -104,22 +106,48 @@ class GameController_61 : public Asks<Sharing> {
   // Every plate gets its share, each beginning where the last one ended.
   Routine showAnswer(bool right) override {
     double amount = static_cast<double>(share().numerator) / share().denominator;
+    if (!right) co_await dealOut();
     for (int i = 0; i < question.plates; ++i) {
       piece(i)->amount = static_cast<float>(amount);
       turn(piece(i)).to(-360 * amount * i).in(0.4);
       lively::hop(plates[i]);
       lively::note(i);
-      co_await seconds(0.4);
-    }
-    if (!right) {
-      answer->show(share().numerator, 0);
-      answer->show(share().denominator, 1);
+      co_await seconds(right ? 0.4 : 0.25);
     }
     prove(pizzas, plates, fraction, divide, answer->boxes);
     co_await seconds(0.9);
   }
 
  private:
+  // The pizza is cut so that all can be shared, and goes round slice by slice. How small they are is counted on the first plate.
+  Routine dealOut() {
+    const auto [each, parts] = share();
+    const int all = each * question.plates;
+    auto left = [&](int slices) {  // on the pizzas: whole ones first
+      for (const auto& pizza : pizzas) {
+        if (!pizza->isShown()) continue;
+        pizza->amount = 1;
+        pizza->picture = say("whole-pizza:", std::clamp(slices, 0, parts), ":", parts);
+        slices -= parts;
+      }
+    };
+    answer->open();
+    left(all);
+    co_await seconds(0.7);
+    co_await proof::steps(each, [&](int round) {
+      left(all - round * question.plates);
+      for (int i = 0; i < question.plates; ++i) piece(i)->amount = static_cast<float>(round) / static_cast<float>(parts);
+    });
+    answer->show(each, 0);
+    co_await seconds(0.3);
+    const Vec2 middle = plates[0]->position();
+    co_await proof::steps(parts, [&](int part) {
+      proof::markLine({middle, middle + turned({0, plates[0]->size.y * plates[0]->scale.y * 0.4}, -360.0 * part / parts)}, style::ink, 0.04);
+      answer->type(part, 1);
+    });
+    answer->show(parts, 1);
+    left(all);
+  }
   static std::string cut(int parts) { return say("whole-pizza:", parts, ":", parts); }
   Fraction share() const { return {question.all.numerator, question.all.denominator * question.plates}; }
   Ref<Image> piece(int plate) const { return plates[plate]->child("Piece")->get<Image>(); }

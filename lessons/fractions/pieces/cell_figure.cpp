@@ -5,6 +5,10 @@
 
 COMPONENT(CellFigure)
 
+namespace {
+constexpr double kTremble = 0.2;
+}
+
 void CellFigure::shape(int newColumns, int newRows) {
   columns = newColumns;
   rows = newRows;
@@ -53,7 +57,9 @@ void CellFigure::onPress(PointerEvent& e) {
   last_ = -1;
   if (paints) paint(at(e.world));
 }
-void CellFigure::onDrag(PointerEvent& e) { paint(at(e.world)); }
+void CellFigure::onDrag(PointerEvent& e) {
+  if (distance(e.world, e.pressedAt) > kTremble) paint(at(e.world));  // a tap on an edge marks one cell
+}
 
 void CellFigure::draw(Painter& p, const Matrix& m, Colour tint) {
   Rect all = bounds();

@@ -16,7 +16,7 @@ class CellFigure : public Element, public TakesPresses, public TakesDrags {
   FIELDS(CellFigure, colours, paints, changed, tapped)
 
   int columns = 1, rows = 1;
-  List<int> cells;  // row by row; 0: plain; a pale mark is below 0
+  List<int> cells{0};  // row by row; 0: plain; a pale mark is below 0
 
   void shape(int newColumns, int newRows);
   void set(Fraction f);  // laid out as suits the denominator

@@ -3,7 +3,7 @@
 COMPONENT(FractionText)
 
 namespace {
-constexpr double kBeside = -1.05;  // where the whole number stands; alone it is in the middle
+constexpr double kBeside = -1.05, kDigit = 0.25;  // where the whole number stands, and a second digit moves it on; alone it is in the middle
 }
 
 void FractionText::write(Fraction f, int wholes) {
@@ -17,6 +17,6 @@ void FractionText::show(const std::string& above, const std::string& below, cons
   num->text = above;
   deno->text = below;
   whole->text = before;
-  whole->object().at.x = above.empty() ? 0 : kBeside;
+  whole->object().at.x = above.empty() ? 0 : before.size() > 1 ? kBeside - kDigit : kBeside;
   line->setShown(!above.empty());
 }

@@ -14,12 +14,16 @@ constexpr const char* kPictures[] = {"shape:square:yellow", "shape:rectangle:yel
 
 List<Vec2> FigureLesson::layout(int number) const {
   Random random(static_cast<std::uint64_t>(1000 * series + 100 * difficulty + number + 1));
-  List<Vec2> dots;
-  while (dots.count() < figures * corners()) {
+  List<List<Vec2>> all;
+  // No two of them cross. Where the first ones leave no room, others are tried.
+  for (int tries = 0; all.count() < figures; ++tries) {
+    if (tries % 100 == 99) all.clear();
     List<Vec2> one = randomFigure(random, kind(), kLast, isTilted(random));
-    if (std::ranges::none_of(one, [&](Vec2 dot) { return dots.has(dot); }))
-      for (Vec2 dot : one) dots.push_back(dot);
+    auto meets = [&](const List<Vec2>& other) { return crossings(one, other) > 0 || std::ranges::any_of(one, [&](Vec2 dot) { return other.has(dot); }); };
+    if (std::ranges::none_of(all, meets)) all.push_back(one);
   }
+  List<Vec2> dots;
+  for (const List<Vec2>& one : all) dots.insert(dots.end(), one.begin(), one.end());
   return dots;
 }
 

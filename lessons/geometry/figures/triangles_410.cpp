@@ -69,17 +69,6 @@ Routine markName(List<Vec2> corners, int name) {
   }
 }
 
-// How often two outlines cut each other.
-int crossings(const List<Vec2>& one, const List<Vec2>& other) {
-  int all = 0;
-  for (int i = 0; i < one.count(); ++i)
-    for (int k = 0; k < other.count(); ++k) {
-      Vec2 a = one[i], b = one[(i + 1) % one.count()], c = other[k], d = other[(k + 1) % other.count()];
-      all += cross(b - a, c - a) * cross(b - a, d - a) < 0 && cross(d - c, a - c) * cross(d - c, b - c) < 0;
-    }
-  return all;
-}
-
 List<Peg> triangleCalled(int name, Random& random) {
   int s = random.between(0, kSpokes - 1), ring = random.between(1, 3);
   auto spoke = [](int i) { return (i + kSpokes) % kSpokes; };

@@ -217,7 +217,7 @@ class GameController_412 : public Asks<LinesQuestion> {
   void foldCorner() {
     std::optional<Vec2> met = crossing(onPaper(question.quiz), question.lines[question.answer]);
     if (!met) return;
-    Vec2 a = question.quiz.way().unit() * 0.4, b = question.lines[question.answer].way().unit() * 0.4, at = board->toWorld(*met);
+    Vec2 a = question.quiz.way().unit() * 0.5, b = question.lines[question.answer].way().unit() * 0.5, at = board->toWorld(*met);
     corner->points = {{at + a, at + a + b, at + b}};
     corner->show();
     lively::ring(at, style::sun);

@@ -69,6 +69,20 @@ List<Vec2> randomOutline(Random& random, int corners, Vec2 least, Vec2 most) {
   }
 }
 
+int crossings(const List<Vec2>& one, const List<Vec2>& other) {
+  int all = 0;
+  for (int i = 0; i < one.count(); ++i)
+    for (int k = 0; k < other.count(); ++k) {
+      Vec2 a = one[i], b = one[(i + 1) % one.count()], c = other[k], d = other[(k + 1) % other.count()];
+      if (a == c || a == d || b == c || b == d) continue;
+      // On different sides of each other, or on each other.
+      const bool apart = std::max(a.x, b.x) < std::min(c.x, d.x) || std::max(c.x, d.x) < std::min(a.x, b.x) || std::max(a.y, b.y) < std::min(c.y, d.y) ||
+                         std::max(c.y, d.y) < std::min(a.y, b.y);
+      all += !apart && cross(b - a, c - a) * cross(b - a, d - a) <= 0 && cross(d - c, a - c) * cross(d - c, b - c) <= 0;
+    }
+  return all;
+}
+
 bool isShapely(const List<Vec2>& corners) {
   double twice = 0;
   for (int i = 0; i < corners.count(); ++i) {

@@ -55,36 +55,49 @@ class GameControler_215 : public Asks<int> {  // so many days after today; befor
 
   void buildStage() override {
     selectDay_.reset();
+    chosenDay_.reset();
+    passed_.clear();
     btnNext->interactable = false;
-    int days = std::abs(question);
-    bool before = question < 0;
-    std::string key = say("Measurements-Calendar-215_", difficulty == Hard ? "Hard" : "", "Question", before ? 1 : 2);
-    quizText->text = difficulty == Hard ? formatted(GetTranslation(key), days / 7, days % 7) : formatted(GetTranslation(key), days);
-    arrow->object().turn = before ? 180 : 0;
+    quizText->text = asked();
+    arrow->object().turn = question < 0 ? 180 : 0;
     today->picture = say("calendar-day:", static_cast<unsigned>(year_month_day(today_).day()));
     showMonth(0);
     if (int cell = cellOf(today_ + std::chrono::days(question)); cell >= 0 && cell < dayObj.count()) answerPlace->moveTo(dayObj[cell]->position());
   }
 
-  // From today it goes day by day, or week by week, to the right one.
-  Routine showAnswer(bool /*right*/) override {
-    int step = question < 0 ? -1 : 1;
+  // From today it goes day by day, or week by week, to the right one. The days passed stay marked, and the words tell how many are left.
+  Routine showAnswer(bool right) override {
+    const sys_days answer = today_ + std::chrono::days(question);
+    const int step = question < 0 ? -1 : 1;
+    if (!right) chosenDay_ = selectDay_;
     selectDay_ = today_;
     showMonth(0);
-    co_await seconds(0.4);
-    while (*selectDay_ != today_ + std::chrono::days(question)) {
-      int left = std::abs((today_ + std::chrono::days(question) - *selectDay_).count());
-      *selectDay_ += std::chrono::days(step * (left >= 7 ? 7 : 1));
+    co_await seconds(0.5);
+    while (*selectDay_ != answer) {
+      const int left = std::abs((answer - *selectDay_).count()), by = left >= kWeek ? kWeek : 1;
+      passed_.push_back(*selectDay_);
+      *selectDay_ += std::chrono::days(step * by);
+      quizText->text = amount("Day", left - by);
       showMonth(monthOf(*selectDay_));
-      lively::note(left % 8);
-      co_await seconds(0.35);
+      lively::hop(dayObj[cellOf(*selectDay_)]);
+      lively::note(passed_.count());
+      co_await seconds(0.4);
     }
-    prove(dayObj, monthText);
+    quizText->text = asked();
+    prove(dayObj, monthText, quizText);
     co_await seconds(1);
   }
 
  private:
   static constexpr int kWeek = 7;
+  static std::string phrase(const std::string& name) { return GetTranslation("Measurements-Calendar-215_" + name); }
+  static std::string amount(const std::string& unit, int count) { return count == 1 ? phrase("One" + unit) : formatted(phrase(unit + "s"), count); }
+  // "9 days before today", at Hard "1 week and 2 days before today".
+  std::string asked() const {
+    const int days = std::abs(question), way = question < 0 ? 1 : 2, weeks = difficulty == Hard ? days / kWeek : 0, rest = days - weeks * kWeek;
+    if (weeks && rest) return formatted(phrase(say("HardQuestion", way)), amount("Week", weeks), amount("Day", rest));
+    return formatted(phrase(say("Question", way)), weeks ? amount("Week", weeks) : amount("Day", rest));
+  }
   static const char* seasonOf(unsigned month) {
     static constexpr const char* kSeasons[] = {"snowman", "cherry-blossom", "sun-with-face", "maple-leaf"};
     return kSeasons[month % 12 / 3];
@@ -111,6 +124,8 @@ class GameControler_215 : public Asks<int> {  // so many days after today; befor
       dayObj[cell]->text = std::to_string(static_cast<unsigned>(year_month_day(day).day()));
       dayObj[cell]->colour = cell % kWeek == 0 ? Colour::hex(0xFFD6CF) : cell % kWeek == kWeek - 1 ? Colour::hex(0xCFE2FF) : style::white;
       dayObj[cell]->chosen = day == selectDay_;
+      if (day == chosenDay_) dayObj[cell]->colour = style::wrong;
+      if (passed_.find(day) >= 0) dayObj[cell]->colour = style::chosen;
       if (day != today_) continue;
       dayObj[cell]->colour = style::measuring;
       todayBox->show();
@@ -119,7 +134,8 @@ class GameControler_215 : public Asks<int> {  // so many days after today; befor
   }
 
   sys_days today_;
-  int shown_ = 0;  // the month on the page, counted from today's
-  std::optional<sys_days> selectDay_;
+  int shown_ = 0;                                  // the month on the page, counted from today's
+  std::optional<sys_days> selectDay_, chosenDay_;  // now, and by the child that was wrong
+  List<sys_days> passed_;                          // on the way to the answer
 };
 COMPONENT(GameControler_215)

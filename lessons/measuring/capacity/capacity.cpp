@@ -104,8 +104,9 @@ class GameController_317 : public Asks<CapacityQuestion> {
     List<int> parts;
     for (int i = 0; i < 3; ++i) parts.push_back(difficulty == Easy ? question.small[i] : beakers[i]->mLiter);
     for (int i = 0; i < 3; ++i) show(i, parts[i]);
-    show(3, 0);
-    for (int i = 0, sum = 0; i < 3; ++i) {
+    int sum = question.answer - std::accumulate(parts.begin(), parts.end(), 0);
+    show(3, sum);
+    for (int i = 0; i < 3; ++i) {
       if (parts[i] == 0) continue;
       co_await seconds(right ? 0.3 : 0.8);
       sum += parts[i];

@@ -36,7 +36,7 @@ void ClockLesson::Turned() {
 }
 
 void ClockLesson::CheckResult() {
-  if (!types()) return turned_ ? judge(isNear(clock->time)) : lively::hop(clock);
+  if (!types()) return judge(isNear(clock->time));
   if (answer->value(0).value_or(0) == 0) return answer->choose(0);
   judge(isNear(typedTime()));
 }

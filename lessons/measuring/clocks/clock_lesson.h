@@ -36,7 +36,7 @@ class ClockLesson : public Asks<ClockQuestion> {
   virtual bool showsReading() const { return true; }
   virtual bool isNear(int minutes) const { return minutes == question.answer; }
   virtual void handMoved() {}  // to another time, by a finger, for a new question or for its answer
-  bool isAnswered() const override { return types() || turned_; }
+  bool isAnswered() const override { return turned_; }
 
   void prepare() override;
   void buildStage() override;

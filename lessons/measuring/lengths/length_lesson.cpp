@@ -10,7 +10,7 @@ struct Room {
   double left, right, floor;
   double middle, ground, top;  // where smaller things are, which leave a choice
 };
-constexpr Room kBesideKeys{-9.2, 1.4, -5.2, -1.6, -2.9, 1.8}, kAboveKeys{-9.2, 4.8, -3.45, -2.2, -3.45, 1.8};
+constexpr Room kBesideKeys{-9.2, 1.4, -5.2, -1.6, -2.9, 1.8}, kAboveKeys{-9.2, 4.8, -3.3, -2.2, -3.3, 1.8};
 constexpr Vec2 kGuest{8.4, -2};                     // on a board that is as wide as the screen
 constexpr double kArrow = 0.25, kArrowRoom = 0.55;  // from the thing to the middle of the arrow, and to the ruler beyond it
 constexpr double kGap = 0.1;                        // between a thing that stands and the ruler
@@ -19,6 +19,7 @@ constexpr double kGap = 0.1;                        // between a thing that stan
 void LengthLesson::prepare() {
   for (const auto& k : keys) k->setShown(isLong() == (k == keys.back()));
   boxes->moveTo((isLong() ? keys.back() : keys[0])->child("Boxes")->position());
+  hasKnob_ = ruler->knob->isShown() && difficulty != Easy;  // nothing stands there
   if (isLong()) find("Company")->moveTo(kGuest);
   if (!marks.empty()) ruler->drawTo(marks[difficulty - 1]);
 }
@@ -26,7 +27,7 @@ void LengthLesson::prepare() {
 void LengthLesson::buildStage() {
   ruler->RulerInit();
   ruler->RulerHaedMove(10);
-  if (difficulty == Easy) ruler->knob->hide();  // nothing stands
+  ruler->knob->setShown(hasKnob_);
   answer->open();
 
   thing->picture = question.picture;
@@ -50,16 +51,23 @@ void LengthLesson::buildStage() {
   span->object().at = middle - (question.upright ? Vec2(size.x / 2 + kArrow, 0) : Vec2(0, size.y / 2 + kArrow));
   ruler->rest = middle + (question.upright ? Vec2(size.x / 2 + kGap, -size.y / 2) : Vec2(-size.x / 2, -size.y / 2 - kArrowRoom));
   lively::grow(thing);
+  run(land());
+}
+
+// What is measured in metres is large and comes down with a thud, small things click.
+Routine LengthLesson::land() {
+  co_await seconds(0.3);
+  Touched();
 }
 
 void LengthLesson::tellUnit(Ruler_26::Unit unit) {
   unitText->text = Ruler_26::nameOf(unit);
   unitSlot->picture = unit == Ruler_26::init ? "slot" : "slot:full";
+  unitSlot->colour = style::white;
 }
 
-// What is measured in metres is large and has a deep voice.
 void LengthLesson::Touched() {
-  lively::hop(thing);
+  question.unit == Ruler_26::m ? lively::nod(thing) : lively::hop(thing);
   lively::note(question.unit == Ruler_26::m ? 0 : 9);
 }
 
@@ -70,10 +78,12 @@ void LengthLesson::CheckResult() {
 
 // The ruler goes to the thing and opens, mark by mark, as far as it is long; the number runs along.
 Routine LengthLesson::showAnswer(bool right) {
+  const bool otherUnit = unit() != question.unit;
   Ref<SceneObject> strip = &ruler->object();
   stopTweens(strip);
   move(strip).to(*ruler->rest).in(0.6);
   turn(strip).to(question.upright ? 90 : 0).in(0.6);
+  ruler->knob->hide();
   ruler->measureIn(question.unit);
   for (double opened = ruler->opened(); ruler->opened() > 2;) {
     ruler->RulerHaedMove(-std::max(opened / 20, 0.5));
@@ -88,6 +98,10 @@ Routine LengthLesson::showAnswer(bool right) {
     co_await seconds(beat);
   }
   tellUnit(question.unit);
+  if (otherUnit) {
+    unitSlot->colour = style::sun;
+    lively::hop(unitSlot);
+  }
   if (!right) answer->show(question.length);
   lively::hop(thing);
   prove(thing, span, ruler, answer->boxes, unitSlot, unitText);

@@ -40,4 +40,8 @@ class LengthLesson : public Asks<LengthQuestion> {
   void prepare() override;
   void buildStage() override;
   Routine showAnswer(bool right) override;
+
+ private:
+  Routine land();
+  bool hasKnob_ = false;  // the ruler can be turned
 };

@@ -17,6 +17,12 @@ void Ruler_26::awake() {
   RulerInit();
 }
 
+// The knob hangs below the ruler, or stands on it where there is no room.
+void Ruler_26::update() {
+  constexpr double kLow = -3.2, kAway = 0.7;
+  knob->at.y = static_cast<float>(isWidth && position().y < kLow ? kAway + 0.1 : -body->object().size.y - kAway);
+}
+
 void Ruler_26::RulerInit() {
   stopTweens(&object());
   object().at = home_;

@@ -48,6 +48,7 @@ class Ruler_26 : public Component, public TakesPresses, public TakesDrags {
 
  protected:
   void awake() override;
+  void update() override;
   void openTo(double marks);
   virtual void showUnit() { headText->text = nameOf(unit); }
   virtual void pull(Vec2 finger) { openTo((object().toOwn(finger).x - grip_.x) / mark); }

@@ -62,20 +62,26 @@ class GameController_14 : public Asks<List<Cookie>> {
     }
     Moved();
   }
-  // They line up, and each hops in its turn.
-  Routine showAnswer(bool /*right*/) override {
+  // They are weighed in pairs, from the lightest on, and the beam stays as it leans. After a right answer each only hops in its turn.
+  Routine showAnswer(bool right) override {
     List<int> order;
     for (int i = 0; i < question.count(); ++i) order.push_back(i);
     std::ranges::sort(order, {}, [&](int i) { return question[i].weight; });
-    for (const auto& cookie : cookies) cookie->place = nullptr;
-    for (int i = 0; i < order.count(); ++i) cookies[order[i]]->put(baskets[i]);
-    weigh();
-    for (int i : order) {
-      co_await seconds(0.35);
-      lively::hop(cookies[i]);
-      lively::note(question[i].weight / 2);
+    for (int i = 0; i < order.count(); ++i) {
+      const Ref<DragPiece>& cookie = cookies[order[i]];
+      if (!right && i + 1 < order.count()) {
+        if (i == 0) cookie->put(cups[0]);
+        cookies[order[i + 1]]->put(cups[(i + 1) % 2]);  // the other pan: this one stays where it was weighed last
+        weigh();
+        co_await seconds(1.3);
+      }
+      cookie->put(baskets[i]);
+      co_await seconds(right ? 0.1 : 0.2);
+      lively::hop(cookie);
+      lively::note(question[order[i]].weight / 2);
+      co_await seconds(0.3);
     }
-    prove(baskets, cookies);
+    prove(scaleController, baskets, cookies);
     co_await seconds(0.6);
   }
 

@@ -2,16 +2,17 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "engine/ui/pointer.h"
+#include "lesson/pieces/carried.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
 
 namespace food {
-std::string written(int grams) { return grams < 1000 ? say(grams, "g") : say(grams / 1000, " Kg ", grams % 1000, "g"); }
+std::string written(int grams) { return grams < 1000 ? say(grams, " g") : say(grams / 1000, " kg ", grams % 1000, " g"); }
 
-// It stands on the balance or on the table; a tap takes it to the other one, and so does a drag.
+// It stands on the balance or on the table, each time in the first free place; a tap takes it to the other one, and so does a drag.
 class Weight : public Component, public TakesPresses, public TakesDrags {
  public:
-  Ref<SceneObject> gridOne, gridTwo;  // where it stands on the balance, and on the table
+  List<Ref<SceneObject>> gridOne, gridTwo;  // the places on the balance, and those on the table
   Event Drop;
   FIELDS(Weight, gridOne, gridTwo, Drop)
 
@@ -21,32 +22,51 @@ class Weight : public Component, public TakesPresses, public TakesDrags {
   void AssignWeight(int grams) {
     weight = grams;
     get<Image>()->picture = say("weight:", grams < 1000 ? say(grams, "g") : say(grams / 1000, "kg"));
-    isOn = true;
-    moveTo(gridOne->position());
+    place_ = nullptr;
+    stand(true);
+    moveTo(place_->position());
   }
   void put(bool on) {
-    isOn = on;
-    lively::note(on ? 0 : 4);
+    if (on != isOn) stand(on);
+    lively::note(weight >= 1000 ? 0 : weight >= 500 ? 2 : weight >= 100 ? 4 : weight >= 50 ? 6 : 7);  // the heavier, the deeper
     Drop();
   }
   void onClick(PointerEvent&) override { put(!isOn); }
   void onBeginDrag(PointerEvent& e) override {
-    grip_ = position() - e.pressedAt;
+    carried_.take(*this, e.pressedAt);
     held_ = true;
   }
-  void onDrag(PointerEvent& e) override { moveTo(e.world + grip_); }
+  void onDrag(PointerEvent& e) override { carried_.follow(e.world); }
   void onEndDrag(PointerEvent&) override {
     held_ = false;
-    put(distance(position(), gridOne->position()) < distance(position(), gridTwo->position()));
+    put(position().y > (gridOne[0]->position().y + gridTwo[0]->position().y) / 2);
   }
 
  protected:
   void update() override {
-    if (!held_) moveTo(lerp(position(), (isOn ? gridOne : gridTwo)->position(), std::min(1.0, Time::delta * 14)));
+    if (place_ && !held_) moveTo(lerp(position(), place_->position(), std::min(1.0, Time::delta * 14)));
   }
 
  private:
-  Vec2 grip_;
+  static Ref<Weight> on(const Ref<SceneObject>& place) {
+    for (const auto& w : findAll<Weight>())
+      if (w->isShown() && w->place_ == place) return w;
+    return {};
+  }
+  void stand(bool on) {
+    // What stood on it comes down.
+    const auto& old = isOn ? gridOne : gridTwo;
+    const int left = old.find(place_), row = old.count() / 2;
+    const Ref<Weight> above = left >= 0 && left < row ? Weight::on(old[left + row]) : nullptr;
+    if (above) above->place_ = place_;
+
+    isOn = on;
+    place_ = nullptr;
+    const auto& places = on ? gridOne : gridTwo;
+    place_ = *std::ranges::find_if(places, [](const auto& place) { return !Weight::on(place); });
+  }
+  Ref<SceneObject> place_;
+  Carried carried_;
   bool held_ = false;
 };
 COMPONENT(Weight)
@@ -72,8 +92,8 @@ class GameController_318 : public Asks<FoodQuestion> {
     currentTotalWeight->text = written(totalOne());
     double lean = std::clamp((question.total() - totalOne()) / 150.0, -1.0, 1.0);
     if (isEqualNow()) lean = 0;
-    moveLocal(plate).to(Vec2(plate->at.x, level_ - lean * 0.3)).in(0.5).ease(Ease::BackOut);
-    moveLocal(tray).to(Vec2(tray->at.x, level_ + lean * 0.3)).in(0.5).ease(Ease::BackOut);
+    moveLocal(plate).to(Vec2(plate->at.x, level_ - lean * 0.35)).in(0.5).ease(Ease::BackOut);
+    moveLocal(tray).to(Vec2(tray->at.x, level_ + lean * 0.35)).in(0.5).ease(Ease::BackOut);
     turn(hand).to(lean * 35).in(0.5).ease(Ease::BackOut);
   }
   // Heavy food sits there with a thud, light food bounces.
@@ -97,6 +117,10 @@ class GameController_318 : public Asks<FoodQuestion> {
     } while (q.total() < 100);  // no pear weighs less
     return q;
   }
+  // With all weights on it is always too much.
+  bool isAnswered() const override {
+    return std::ranges::any_of(weights, [](const auto& w) { return w->isShown() && !w->isOn; });
+  }
   FoodQuestion forShow() const override { return {{500, 100, 50, 100, 50}, 2}; }
 
   void buildStage() override {
@@ -106,10 +130,10 @@ class GameController_318 : public Asks<FoodQuestion> {
     foodImg->picture = left.back();
     left.pop_back();
     questionTotalWeight->text = written(question.total());
-    for (int i = 0; i < weights.count(); ++i) {
-      bool there = i < question.weights.count();
-      weights[i]->setShown(there);
-      if (there) weights[i]->AssignWeight(question.weights[i]);
+    for (const auto& w : weights) w->hide();
+    for (int i = 0; i < question.weights.count(); ++i) {
+      weights[i]->show();
+      weights[i]->AssignWeight(question.weights[i]);
     }
     Drop();
   }
@@ -121,7 +145,7 @@ class GameController_318 : public Asks<FoodQuestion> {
         co_await seconds(0.4);
       }
     lively::hop(foodImg);
-    prove(plate, tray, foodImg, weights, currentTotalWeight, questionTotalWeight);
+    prove(hand->parent(), plate, tray, foodImg, weights, currentTotalWeight, questionTotalWeight);
     co_await seconds(1.2);
   }
 

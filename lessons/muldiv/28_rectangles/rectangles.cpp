@@ -71,8 +71,8 @@ class BoardLineController_28 : public Asks<Factors> {
   void drawTyped() {
     int number = answer->value().value_or(0);
     if (number == question.q1 * question.q2) return board->setTo(question.q1, question.q2);
-    for (int w = 1; w <= 10; ++w)
-      if (number > 0 && number % w == 0 && number / w <= 10 && (w > 1 || number <= 10)) return board->setTo(w, number / w);
+    for (int w = 2; w <= 10; ++w)
+      if (number > 0 && number % w == 0 && number / w <= 10) return board->setTo(w, number / w);
     if (number <= 100) board->setTo(1, 1);
   }
   void light() {

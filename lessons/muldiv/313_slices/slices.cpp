@@ -74,16 +74,17 @@ class GameController_313 : public Asks<Division> {
     tapped->colour = right ? style::sun : style::wrong;
     prove(Pizza, ArcLengthText->object().parent(), CircumferenceText->object().parent(), Formula->object().parent(), tapped, wanted);
     Pizza->isCut = true;
-    for (int slices = 1; slices <= numbers[SelectedAnswer]; ++slices) {
+    const int said = numbers[SelectedAnswer], aside = std::abs(said - question.divisor);
+    for (int slices = 1; slices <= said; ++slices) {
       UpdatePizza(slices);
       lively::note(slices - 1);
-      co_await seconds(0.3);
+      co_await seconds(std::min(0.3, 2.0 / said));
     }
     co_await seconds(0.5);
     while (Pizza->laid != question.divisor) {
       UpdatePizza(Pizza->laid + (Pizza->laid < question.divisor ? 1 : -1));
       lively::note(Pizza->laid - 1);
-      co_await seconds(0.3);
+      co_await seconds(std::min(0.3, 1.5 / aside));
     }
     Pizza->showsRest = true;
     wanted->colour = style::sun;

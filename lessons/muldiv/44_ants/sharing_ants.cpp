@@ -102,7 +102,7 @@ class GameController_44 : public Asks<Sharing> {
       co_await proof::steps(question.shareValue, [this](int each) { tellAll(each); });
     } else {
       if (difficulty == Hard) Gather();
-      co_await GoIn(question.antCnt() < kMany ? std::min(kWave, 5.0 / question.shareValue) : 0.45, true);
+      co_await GoIn(question.antCnt() < kMany ? std::min(kWave, 5.0 / question.shareValue) : 0.35, true);
     }
     if (!right) answer->show(question.shareValue);
     lively::hop(houses[marked]);

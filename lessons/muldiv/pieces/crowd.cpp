@@ -16,6 +16,18 @@ Vec2 Crowd::at(int i) const {
   return lerp(one.from, one.to, eased(Ease::SineInOut, std::min((Time::now - one.begun) / one.seconds, 1.0)));
 }
 
+Rect Crowd::bounds() const {
+  std::optional<Rect> all;
+  for (int i = 0; i < count(); ++i) {
+    if (!isThere(i)) continue;
+    const Vec2 at = object().toOwn(this->at(i));
+    const Rect one = Rect::around(at, Vec2(sizeOf(i), sizeOf(i)));
+    if (!all) all = one;
+    all = Rect{{std::min(all->min.x, one.min.x), std::min(all->min.y, one.min.y)}, {std::max(all->max.x, one.max.x), std::max(all->max.y, one.max.y)}};
+  }
+  return all.value_or(Rect{});
+}
+
 void Crowd::draw(Painter& painter, const Matrix& place, Colour tint) {
   double pixel = pixelOf(object());
   List<Vec2> natural;  // one unit large

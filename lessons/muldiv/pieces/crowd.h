@@ -30,7 +30,7 @@ class Crowd : public Visual {
   bool stays(int i) const { return all_[i].shown && (all_[i].stays || all_[i].seconds == 0); }  // isn't on its way home, or there
   bool isThere(int i) const { return all_[i].shown && (all_[i].stays || all_[i].seconds == 0 || Time::now < all_[i].begun + all_[i].seconds); }
 
-  Rect bounds() const override { return {{-20, -20}, {20, 20}}; }
+  Rect bounds() const override;  // of those that are there
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 
  private:

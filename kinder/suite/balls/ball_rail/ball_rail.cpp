@@ -54,6 +54,7 @@ class G2Qus : public LooksAgain<G2subQus> {
   }
 
   void prepare() override { sumPlace = sum->position(); }
+  bool isAnswered() const override { return GetBallCount() > 0; }
 
   void layOut() override {
     const std::string &first = sprite[stageCount % 2], &second = sprite[1 - stageCount % 2];

@@ -85,6 +85,10 @@ class DominoQus : public Asks<domino::Turn> {
   }
 
  protected:
+  bool isAnswered() const override {
+    return std::ranges::all_of(domObjs, [](const auto& domino) { return bool(domino->place); });
+  }
+
   // The first turn is an easy one for everybody.
   domino::Turn draw(Random&) const override {
     using namespace domino;

@@ -41,12 +41,13 @@ TEST(Dominoes, BothHalvesMustFindTheirNumbers) {
   });
 }
 
-TEST(Dominoes, AnOutlineKeepsNoNumberOfAnEarlierTurn) {
+TEST(Dominoes, OnlyDominoesInTheirOutlinesAreJudged) {
   TestLesson lesson("Kids1_11Domino");
-  lay(lesson.play, true);
-  lesson.play.tap("Keys/Check");
-  EXPECT_TRUE(lesson.verdict());
-  lesson.touched();
-  lesson.play.tap("Keys/Check");  // nothing lies there yet
-  EXPECT_FALSE(lesson.verdict());
+  for (bool laid : {false, true}) {
+    if (laid) lesson.play.drag("Pieces/1", "Outlines/1");
+    lesson.play.seconds(0.5);
+    lesson.play.tapAt(find("Check")->position());
+    lesson.play.seconds(5);
+    EXPECT_EQ(lesson.controller()->stageCount, 1);
+  }
 }

@@ -53,7 +53,8 @@ TEST(Tetromino, TurnsAndFlipsBuildEachTemple) {
   playToTheEnd("Kids2_8Pentomino", [](Play& play, bool right) {
     auto [first, second] = *solve(shownTarget());
     lay(play, "1", first);
-    if (right) lay(play, "2", second);
+    if (!right) second.cell = second.cell == Vec2(0, kRows - 1) || first.cell == Vec2(0, kRows - 1) ? Vec2(kColumns - 1, 0) : Vec2(0, kRows - 1);
+    lay(play, "2", second);
     play.tap("Keys/Check");
   });
 }
