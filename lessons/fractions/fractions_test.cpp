@@ -182,14 +182,16 @@ TEST(Lesson513, TheSameProductInOtherSidesIsRight) {
 
 TEST(Lesson513, BothStepsOnTheWayAreWrittenDown) {
   TestLesson lesson("Fractions-MultiFractions(NaturalN)-513-제외", 3);
-  for (bool right : {true, false}) {
+  enum Way { Mixed, OneMore, NoWholes };  // 2 3/6, 2 4/6, 0 15/6
+  for (Way way : {Mixed, OneMore, NoWholes}) {
     Fraction f = written("Sum/Fraction");
     int parts = numberAt("Sum/Fraction/Whole") * f.denominator + f.numerator, product = parts * numberAt("Sum/Times");
-    for (int number : {parts, product, product / f.denominator, product % f.denominator + !right}) {
+    int whole = way == NoWholes ? 0 : product / f.denominator;
+    for (int number : {parts, product, whole, product - whole * f.denominator + (way == OneMore)}) {
       typeOn(lesson.play, "Answer/Keys", number);
       lesson.play.tap("Answer/Keys/Enter");  // goes on to the next box, and hands in from the last one
     }
-    EXPECT_EQ(lesson.verdict(), right);
+    EXPECT_EQ(lesson.verdict(), way != OneMore);
   }
 }
 
