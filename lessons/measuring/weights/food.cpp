@@ -92,8 +92,8 @@ class GameController_318 : public Asks<FoodQuestion> {
     currentTotalWeight->text = written(totalOne());
     double lean = std::clamp((question.total() - totalOne()) / 150.0, -1.0, 1.0);
     if (isEqualNow()) lean = 0;
-    moveLocal(plate).to(Vec2(plate->at.x, level_ - lean * 0.35)).in(0.5).ease(Ease::BackOut);
-    moveLocal(tray).to(Vec2(tray->at.x, level_ + lean * 0.35)).in(0.5).ease(Ease::BackOut);
+    moveLocal(plate).to(Vec2(plate->at.x, level_ - lean * 0.3)).in(0.5).ease(Ease::BackOut);
+    moveLocal(tray).to(Vec2(tray->at.x, level_ + lean * 0.3)).in(0.5).ease(Ease::BackOut);
     turn(hand).to(lean * 35).in(0.5).ease(Ease::BackOut);
   }
   // Heavy food sits there with a thud, light food bounces.
