@@ -1,7 +1,6 @@
 // Kindergarten 2, the pattern path: four figures repeat along a path that forks; one branch goes on with them, and the child taps the animal
 // at its end.
 #include "engine/ui/image.h"
-#include "engine/ui/shapes.h"
 #include "engine/ui/style.h"
 #include "kinder/pieces/hand_hint.h"
 #include "lesson/pieces/lively.h"
@@ -119,12 +118,10 @@ class GameController_K2_11 : public Asks<int> {  // the branch that goes on with
     for (int i = 0; i < kWays[chosen].count(); ++i) {
       int place = kWays[chosen][i];
       if (elementAt(place, question) == (kFork + 1 + i) % 4) continue;
-      Ref<ShapeVisual> mark = proof::mark("Breaks", &figure[place]->object())->add<ShapeVisual>();
-      mark->kind = ShapeVisual::Ellipse;
-      mark->object().size = {1.15, 1.15};
-      mark->colour = style::wrong;
-      mark->order = -1;
-      lively::grow(&mark->object());
+      List<Vec2> ring;
+      for (int angle = 0; angle <= 360; angle += 15) ring.push_back(figure[place]->position() + turned({0.6, 0}, angle));
+      proof::markLine(ring, style::wrong, 0.16);
+      prove(figure[place]);
       return;
     }
   }

@@ -111,7 +111,12 @@ class G2Qus : public LooksAgain<G2subQus> {
     }
   }
 
-  void count() { answer->show(GetBallCount(), sprite[stageCount % 2]); }
+  // In the balls that are on board, both kinds.
+  void count() {
+    answer->amount->other = sprite[1 - stageCount % 2];
+    answer->amount->same = question.oneDigit;
+    answer->show(GetBallCount(), sprite[stageCount % 2]);
+  }
 
   Vec2 sumPlace;
 };
