@@ -51,3 +51,37 @@ TEST(BoardQuestions, AreSolvedByTheirOwnAnswers) {
   EXPECT_EQ(play.errors(), std::vector<std::string>());
   Hub::prepared.reset();
 }
+
+// A gap of a fraction and the places beside a figure take digits from the other tray, which lies open.
+TEST(BoardQuestions, OfSeveralBoardsAreAnsweredByFingers) {
+  Play play;
+  play.open("Demo");
+  auto enter = [&](const char* grade, const char* chapter, int question) {
+    List<TestModel> set = toolSet(Category2MenuModel{.Grade = grade, .Chapter = chapter}, "v.manipulation", "en");
+    TestModel asked = set[question];
+    asked.QuestionNumber = 1;
+    Hub::ManipulationMode = Hub::ManipulationModeEnum::SolveQuestion;
+    Hub::prepared = Hub::Prepared{.questions = {asked}};
+    changeScene("vManipulation");
+    play.frames(2);
+    play.until([] { return !findFirst<Hub>()->isBusy(); });
+  };
+  auto mark = [&] {
+    play.tap("Next");
+    play.seconds(0.5);
+    return findFirst<Hub>()->studyDataKit.GetOneStudyData(1)->Score;
+  };
+  enter("5", "13", 0);  // 2/7 × 3 = [6]/7
+  List<Ref<VMFractionNumber>> fractions = findFirst<Hub>()->CurrentBoardController->gameBoard->all<VMFractionNumber>();
+  play.dragFrom(play.placeOf("Panel/Number6"), fractions.back()->child("UpperSquare")->position());
+  EXPECT_EQ(mark(), 10);
+
+  enter("5", "6a", 0);  // 12 squares
+  List<Ref<VMAnswerIndicator>> places = findFirst<Hub>()->CurrentBoardController->gameBoard->all<VMAnswerIndicator>();
+  ASSERT_EQ(places.count(), 2);
+  play.dragFrom(play.placeOf("Panel/Number1"), places[0]->position());
+  play.dragFrom(play.placeOf("Panel/Number2"), places[1]->position());
+  EXPECT_EQ(mark(), 10);
+  EXPECT_EQ(play.errors(), std::vector<std::string>());
+  Hub::prepared.reset();
+}
