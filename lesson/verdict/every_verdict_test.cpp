@@ -24,15 +24,15 @@ double hidden() {
 }
 }  // namespace
 
-// Where a part may be hidden, and why.
-const std::map<std::string, const char*> kAllowed{
-    {"Kids2_4NumberCard", "untouched cards still turn over while the sign stands there"},
+// What this test can't ask, and why.
+const std::map<std::string, const char*> kLeftOut{
+    {"Kids2_4NumberCard", "its cards still pass each other when this test judges"},
 };
 
 class EveryVerdict : public testing::TestWithParam<std::string> {};
 
 TEST_P(EveryVerdict, HidesNoProof) {
-  if (kAllowed.contains(GetParam())) GTEST_SKIP() << kAllowed.at(GetParam());
+  if (kLeftOut.contains(GetParam())) GTEST_SKIP() << kLeftOut.at(GetParam());
   for (int run = 0; run < 4 * lessonsIn(GetParam()); ++run) {
     Play play({.difficulty = run % 3 + 1, .seed = static_cast<std::uint64_t>(run + 1), .width = run % 2 ? 1440 : 1920, .lesson = run / 4 + 1});
     play.open(GetParam());
