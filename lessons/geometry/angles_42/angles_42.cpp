@@ -68,6 +68,7 @@ class GameController_42 : public Asks<List<Vec2>> {  // the corners: the first i
       arcs[i]->sweep = angle(i);
       Vec2 inwards = next / next.length() + last / last.length();
       degrees[i]->at = question[i] + (i < 2 ? inwards.unit() * 1.6 : Vec2(0, 0.75));  // the given ones above, where nothing is measured
+      degrees[i]->at.x = std::max(degrees[i]->at.x, -7.4f);                           // whole on the screen, however far left the corner lies
       degrees[i]->getInChildren<Label>()->text = say(angle(i), "°");
     }
     std::string rest;

@@ -74,9 +74,6 @@ class GameController_412 : public Asks<LinesQuestion> {
   }
   LinesQuestion forShow() const override { return {{{{-5, 1}, {5, 1}}, {{-3, 3}, {3, -3}}}, {{2, -2.5}, {2, 2.5}}, 0, 0}; }
 
-  void prepare() override {
-    for (int i = 0; i < answers.count(); ++i) answers[i]->object().parent()->setShown(i % basicLine.count() <= difficulty);
-  }
   void buildStage() override {
     for (int i = 0; i < basicLine.count(); ++i) {
       bool there = i < question.lines.count();
@@ -90,6 +87,7 @@ class GameController_412 : public Asks<LinesQuestion> {
       Vec2 beside = line.start.x <= -kWide ? Vec2(-0.5, 0) : Vec2(0, 0.5);
       lineNumText[i]->moveTo(board->toWorld(taken ? line.end - beside : line.start + beside));
     }
+    for (int i = 0; i < answers.count(); ++i) answers[i]->object().parent()->setShown(i % basicLine.count() < question.lines.count());
     for (const auto& answer : answers) {
       answer->chosen = false;
       answer->colour = style::white;

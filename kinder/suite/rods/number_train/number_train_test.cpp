@@ -1,5 +1,6 @@
 // The number train: the wagon that makes it as long as the platform is right, and each tap that leads there can be made.
 #include "engine/ui/label.h"
+#include "kinder/pieces/hand_hint.h"
 #include "kinder/suite/play/test_suite_game.h"
 #include "kinder/suite/rods/number_train/question_sets.h"
 
@@ -24,5 +25,15 @@ TEST(NumberTrain, TapsMakeTheWagonFit) {
       while ((shown("Made") == missing) != right) play.tap("AnswerTouchChecker");
       play.tap("Keys/Check");
     });
+  }
+}
+
+TEST(NumberTrain, TheHandShowsTheTickWhenTheFirstWagonFitsAlready) {
+  for (int difficulty : {1, 2}) {
+    Play play({.difficulty = difficulty});
+    play.open("Kids1_10NumberRod");
+    play.seconds(1);
+    EXPECT_EQ(shown("Result") - shown("Given"), 1);
+    EXPECT_EQ(findFirst<HandHint>()->way[0]->name, "Check");
   }
 }
