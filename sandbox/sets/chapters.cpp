@@ -2,6 +2,97 @@
 #include "sandbox/sets/board_questions.h"
 
 const char* const kChapterSets = R"(
+1-3 Plus and minus to 10
+  rods both 3 4
+  rods missing 9 5
+  cards sum 4+5
+  cards sum 8−3
+  cards sum 3+?=10
+  cards sum 10−?=4
+1-4 Comparing
+  rods sign 4 7
+  rods sign 6 6
+  rods sign 9 5
+  rods missing 7 4
+  rods missing 10 6
+1-5 Numbers to 50
+  cards ask 37: 10개씩 3묶음과 낱개 7개는 얼마일까요? / Which number has 3 tens and 7 ones?
+  cards ask 40: 10개씩 4묶음은 얼마일까요? / Which number has 4 tens?
+  cards next 28 29 30 [31]
+  cards next 20 30 [40] 50
+  cards sign 34 43
+  cards order 41 14 39
+1-7 Two digits and one digit
+  cards sum 23+5
+  cards sum 36+3
+  cards sum 47−4
+  cards sum 58−6
+  cards sum 42+?=48
+2-1 Three-digit numbers
+  cards ask 305: 100이 3개, 1이 5개인 수는 얼마일까요? / Which number has 3 hundreds and 5 ones?
+  cards ask 520: 100이 4개, 10이 12개인 수는 얼마일까요? / Which number has 4 hundreds and 12 tens?
+  cards next 280 290 300 [310]
+  cards next 398 399 [400] 401
+  cards sign 456 465
+  cards largest 708 780 699
+2-4 Two digits, plus and minus
+  cards sum 34+25
+  cards sum 68−25
+  cards sum 47+36
+  cards sum 72−38
+  cards sum 56+67
+  cards sum 45+?=81
+2-5 Two digits, many ways
+  cards sum 38+45
+  cards sum 91−54
+  cards sum 24+17+35
+  cards sum 80−25−18
+  cards sum ?−27=45
+  cards sum 63−?=28
+2-9 Four-digit numbers
+  cards ask 4070: 1000이 4개, 10이 7개인 수는 얼마일까요? / Which number has 4 thousands and 7 tens?
+  cards ask 3500: 1000이 2개, 100이 15개인 수는 얼마일까요? / Which number has 2 thousands and 15 hundreds?
+  cards next 2800 2900 [3000] 3100
+  cards next 6997 6998 6999 [7000]
+  cards sign 5821 5812
+  cards larger 7080 7800
+3-1 Two and three digits
+  cards sum 234+52
+  cards sum 348+67
+  cards sum 356−48
+  cards sum 512−67
+  cards sum 275+?=300
+3-2 Three digits, plus and minus
+  cards sum 324+265
+  cards sum 345+268
+  cards sum 786−352
+  cards sum 702−356
+  cards sum 678+547
+  cards sum 800−?=435
+3-10 Three digits times one
+  cards sum 200×4
+  cards sum 213×3
+  cards sum 126×4
+  cards sum 248×7
+  cards sum 907×6
+3-11 Two digits times two
+  cards sum 20×30
+  cards sum 24×30
+  cards sum 13×12
+  cards sum 36×24
+  cards sum 78×45
+3-15 Fractions
+  rods piece 2/3 of 9
+  rods piece 3/4 of 8
+  cards ask 3: 12의 1/4은 얼마일까요? / What is 1/4 of 12?
+  cards ask 12: 20의 3/5은 얼마일까요? / What is 3/5 of 20?
+  cards ask 10: 12의 5/6는 얼마일까요? / What is 5/6 of 12?
+4-1 Big numbers
+  cards ask 35000: 10000이 3개, 1000이 5개인 수는 얼마일까요? / Which number has 3 ten-thousands and 5 thousands?
+  cards ask 2400000: 100000이 24개인 수는 얼마일까요? / Which number has 24 hundred-thousands?
+  cards ask 100000: 99999보다 1 큰 수는 얼마일까요? / Which number is 1 more than 99999?
+  cards next 28000 38000 48000 [58000]
+  cards sign 45678 45768
 1-6 Numbers to 100
   maths next 10 20 30 40 50
   maths cover 57: 10이 5개, 1이 7개인 수를 덮어 보세요. / Cover the number with 5 tens and 7 ones.
