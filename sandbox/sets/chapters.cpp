@@ -2,6 +2,124 @@
 #include "sandbox/sets/board_questions.h"
 
 const char* const kChapterSets = R"(
+10-1 As many balls
+  dice dots 2
+  dice dots 4
+  cubes tiles 2
+  cubes tiles 3
+  dice dots 6
+10-2 Falling balls
+  dice dots 3
+  dice dots 5
+  dominoes all 2 1
+  dominoes all 3 2
+  dominoes all 4 4
+10-3 Flying saucers
+  rods both 1 2
+  rods both 2 3
+  dice sum 1 1
+  dice sum 2 2
+  dice sum 3 2
+10-4 Koala's cakes
+  rods missing 3 2
+  rods missing 5 2
+  dominoes minus 3 1
+  dominoes minus 5 3
+10-5 Birds in the tree
+  rods missing 6 4
+  rods missing 8 5
+  rods missing 10 6
+  dominoes minus 7 3
+  dominoes minus 9 5
+10-6 Find the same number
+  cards same 4
+  cards same 7
+  dice dots 3
+  dice dots 6
+  dominoes same 2 5
+  dominoes same 6 4
+10-8 The block truck
+  cubes next 2
+  cubes next 3
+  cubes tower 3
+  cubes tower 4
+  cards next 3 4 5 [6]
+  cards next 6 7 8 [9]
+10-10 Fit the rods
+  rods missing 5 3
+  rods missing 8 3
+  rods missing 10 4
+  rods both 3 4
+  rods both 2 3 4
+10-12 Rolling balls
+  dominoes all 2 3
+  dominoes all 4 3
+  dominoes all 5 4
+  dice sum 2 3
+  dice sum 1 5
+11-1 Catching snow
+  dice dots 4
+  dice dots 6
+  dominoes all 4 3
+  dominoes all 5 4
+  cards next 5 6 7 [8]
+11-2 The ladder game
+  cards same 8
+  cards next 2 3 4 [5]
+  cards next 6 7 [8] 9
+  cards next 9 8 7 [6]
+  cards next 5 [4] 3 2
+11-3 The pinwheel
+  cards larger 3 5
+  cards larger 8 6
+  cards larger 9 7
+  dice next 5
+  cubes tower 4
+11-4 Number cards
+  cards next 4 5 6 [7]
+  cards next 5 [6] 7 8
+  cards larger 4 9
+  cards smaller 8 5
+  cards order 7 3 5
+  cards order 6 9 2
+11-5 Raindrops, taking away
+  dominoes minus 6 2
+  dominoes minus 8 3
+  dominoes minus 9 4
+  cards sum 5−2
+  cards sum 7−3
+  cards sum 9−6
+11-6 Find the carrots
+  dice dots 3
+  dice dots 5
+  dominoes all 3 3
+  dominoes all 5 2
+  cards larger 4 6
+11-7 Rods, adding
+  rods both 2 3
+  rods both 4 3
+  rods both 3 6
+  rods both 5 5
+  rods both 2 3 4
+11-9 Rods, taking away
+  rods missing 6 4
+  rods missing 7 3
+  rods missing 9 6
+  rods missing 10 2
+  rods missing 10 3 4
+11-10 Raindrops, adding
+  dominoes all 2 3
+  dominoes all 4 2
+  dominoes all 5 4
+  cards sum 3+2
+  cards sum 4+5
+  cards sum 6+3
+11-12 Rolling sums
+  dominoes all 3 4
+  dominoes all 5 4
+  dominoes minus 7 2
+  dominoes minus 9 5
+  dominoes even 5 4 3
 1-3 Plus and minus to 10
   rods both 3 4
   rods missing 9 5
