@@ -402,6 +402,12 @@ const char* const kChapterSets = R"(
   rows steps (4+8)×7÷2 = 4+8, A×7, B÷2
   rows steps (5+9)×4÷2 = 5+9, A×4, B÷2
   cards ask 40: 윗변 6 cm, 아랫변 10 cm, 높이 5 cm인 사다리꼴의 넓이는 몇 cm²일까요? / The parallel sides of a trapezium are 6 cm and 10 cm, its height 5 cm. How many cm² is its area?
+5-16 Symmetry
+  maths fold 7,1 7,9 3,4 [11,4]: 파란 선을 따라 접으면 빨간 점은 어디에 닿을까요? 점을 놓아 보세요. / Fold along the blue line. Where does the red dot land? Put a dot there.
+  maths fold 2,5 14,5 6,2 [6,8]: 파란 선을 따라 접으면 빨간 점은 어디에 닿을까요? 점을 놓아 보세요. / Fold along the blue line. Where does the red dot land? Put a dot there.
+  maths fold 4,1 12,9 5,6 [9,2]: 파란 선을 따라 접으면 빨간 점은 어디에 닿을까요? 점을 놓아 보세요. / Fold along the blue line. Where does the red dot land? Put a dot there.
+  cards ask 4: 정사각형의 대칭축은 모두 몇 개일까요? / How many mirror lines does a square have?
+  cards ask 3: 정삼각형의 대칭축은 모두 몇 개일까요? / How many mirror lines does a triangle with equal sides have?
 5-20 How many ways
   cards ask 2: 주사위를 던질 때 4보다 큰 눈은 몇 가지일까요? / How many numbers on a die are above 4?
   cards ask 15: 윗옷 3벌과 바지 5벌을 하나씩 골라 입는 방법은 몇 가지일까요? / How many ways are there to choose one of 3 shirts and one of 5 pairs of trousers?
