@@ -41,5 +41,3 @@ extern const char* const kChapterSets;
 List<TestModel> toolSet(const Category2MenuModel& chapter, const std::string& item, const std::string& language);
 // The questions of one board for a chapter; empty for a board that has none yet.
 List<TestModel> boardSet(int board, const Category2MenuModel& chapter, const std::string& language);
-// The board that a chapter plays on, as long as it has questions; else the number rods.
-int boardOf(const Category2MenuModel& chapter);

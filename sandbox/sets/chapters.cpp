@@ -2,6 +2,215 @@
 #include "sandbox/sets/board_questions.h"
 
 const char* const kChapterSets = R"(
+10-1 As many balls
+  dice dots 2
+  dice dots 4
+  cubes tiles 2
+  cubes tiles 3
+  dice dots 6
+10-2 Falling balls
+  dice dots 3
+  dice dots 5
+  dominoes all 2 1
+  dominoes all 3 2
+  dominoes all 4 4
+10-3 Flying saucers
+  rods both 1 2
+  rods both 2 3
+  dice sum 1 1
+  dice sum 2 2
+  dice sum 3 2
+10-4 Koala's cakes
+  rods missing 3 2
+  rods missing 5 2
+  dominoes minus 3 1
+  dominoes minus 5 3
+10-5 Birds in the tree
+  rods missing 6 4
+  rods missing 8 5
+  rods missing 10 6
+  dominoes minus 7 3
+  dominoes minus 9 5
+10-6 Find the same number
+  cards same 4
+  cards same 7
+  dice dots 3
+  dice dots 6
+  dominoes same 2 5
+  dominoes same 6 4
+10-8 The block truck
+  cubes next 2
+  cubes next 3
+  cubes tower 3
+  cubes tower 4
+  cards next 3 4 5 [6]
+  cards next 6 7 8 [9]
+10-10 Fit the rods
+  rods missing 5 3
+  rods missing 8 3
+  rods missing 10 4
+  rods both 3 4
+  rods both 2 3 4
+10-12 Rolling balls
+  dominoes all 2 3
+  dominoes all 4 3
+  dominoes all 5 4
+  dice sum 2 3
+  dice sum 1 5
+11-1 Catching snow
+  dice dots 4
+  dice dots 6
+  dominoes all 4 3
+  dominoes all 5 4
+  cards next 5 6 7 [8]
+11-2 The ladder game
+  cards same 8
+  cards next 2 3 4 [5]
+  cards next 6 7 [8] 9
+  cards next 9 8 7 [6]
+  cards next 5 [4] 3 2
+11-3 The pinwheel
+  cards larger 3 5
+  cards larger 8 6
+  cards larger 9 7
+  dice next 5
+  cubes tower 4
+11-4 Number cards
+  cards next 4 5 6 [7]
+  cards next 5 [6] 7 8
+  cards larger 4 9
+  cards smaller 8 5
+  cards order 7 3 5
+  cards order 6 9 2
+11-5 Raindrops, taking away
+  dominoes minus 6 2
+  dominoes minus 8 3
+  dominoes minus 9 4
+  cards sum 5−2
+  cards sum 7−3
+  cards sum 9−6
+11-6 Find the carrots
+  dice dots 3
+  dice dots 5
+  dominoes all 3 3
+  dominoes all 5 2
+  cards larger 4 6
+11-7 Rods, adding
+  rods both 2 3
+  rods both 4 3
+  rods both 3 6
+  rods both 5 5
+  rods both 2 3 4
+11-9 Rods, taking away
+  rods missing 6 4
+  rods missing 7 3
+  rods missing 9 6
+  rods missing 10 2
+  rods missing 10 3 4
+11-10 Raindrops, adding
+  dominoes all 2 3
+  dominoes all 4 2
+  dominoes all 5 4
+  cards sum 3+2
+  cards sum 4+5
+  cards sum 6+3
+11-12 Rolling sums
+  dominoes all 3 4
+  dominoes all 5 4
+  dominoes minus 7 2
+  dominoes minus 9 5
+  dominoes even 5 4 3
+1-3 Plus and minus to 10
+  rods both 3 4
+  rods missing 9 5
+  cards sum 4+5
+  cards sum 8−3
+  cards sum 3+?=10
+  cards sum 10−?=4
+1-4 Comparing
+  rods sign 4 7
+  rods sign 6 6
+  rods sign 9 5
+  rods missing 7 4
+  rods missing 10 6
+1-5 Numbers to 50
+  cards ask 37: 10개씩 3묶음과 낱개 7개는 얼마일까요? / Which number has 3 tens and 7 ones?
+  cards ask 40: 10개씩 4묶음은 얼마일까요? / Which number has 4 tens?
+  cards next 28 29 30 [31]
+  cards next 20 30 [40] 50
+  cards sign 34 43
+  cards order 41 14 39
+1-7 Two digits and one digit
+  cards sum 23+5
+  cards sum 36+3
+  cards sum 47−4
+  cards sum 58−6
+  cards sum 42+?=48
+2-1 Three-digit numbers
+  cards ask 305: 100이 3개, 1이 5개인 수는 얼마일까요? / Which number has 3 hundreds and 5 ones?
+  cards ask 520: 100이 4개, 10이 12개인 수는 얼마일까요? / Which number has 4 hundreds and 12 tens?
+  cards next 280 290 300 [310]
+  cards next 398 399 [400] 401
+  cards sign 456 465
+  cards largest 708 780 699
+2-4 Two digits, plus and minus
+  cards sum 34+25
+  cards sum 68−25
+  cards sum 47+36
+  cards sum 72−38
+  cards sum 56+67
+  cards sum 45+?=81
+2-5 Two digits, many ways
+  cards sum 38+45
+  cards sum 91−54
+  cards sum 24+17+35
+  cards sum 80−25−18
+  cards sum ?−27=45
+  cards sum 63−?=28
+2-9 Four-digit numbers
+  cards ask 4070: 1000이 4개, 10이 7개인 수는 얼마일까요? / Which number has 4 thousands and 7 tens?
+  cards ask 3500: 1000이 2개, 100이 15개인 수는 얼마일까요? / Which number has 2 thousands and 15 hundreds?
+  cards next 2800 2900 [3000] 3100
+  cards next 6997 6998 6999 [7000]
+  cards sign 5821 5812
+  cards larger 7080 7800
+3-1 Two and three digits
+  cards sum 234+52
+  cards sum 348+67
+  cards sum 356−48
+  cards sum 512−67
+  cards sum 275+?=300
+3-2 Three digits, plus and minus
+  cards sum 324+265
+  cards sum 345+268
+  cards sum 786−352
+  cards sum 702−356
+  cards sum 678+547
+  cards sum 800−?=435
+3-10 Three digits times one
+  cards sum 200×4
+  cards sum 213×3
+  cards sum 126×4
+  cards sum 248×7
+  cards sum 907×6
+3-11 Two digits times two
+  cards sum 20×30
+  cards sum 24×30
+  cards sum 13×12
+  cards sum 36×24
+  cards sum 78×45
+3-15 Fractions
+  rods piece 2/3 of 9
+  rods piece 3/4 of 8
+  cards ask 3: 12의 1/4은 얼마일까요? / What is 1/4 of 12?
+  cards ask 12: 20의 3/5은 얼마일까요? / What is 3/5 of 20?
+  cards ask 10: 12의 5/6는 얼마일까요? / What is 5/6 of 12?
+4-1 Big numbers
+  cards ask 35000: 10000이 3개, 1000이 5개인 수는 얼마일까요? / Which number has 3 ten-thousands and 5 thousands?
+  cards ask 2400000: 100000이 24개인 수는 얼마일까요? / Which number has 24 hundred-thousands?
+  cards ask 100000: 99999보다 1 큰 수는 얼마일까요? / Which number is 1 more than 99999?
+  cards next 28000 38000 48000 [58000]
+  cards sign 45678 45768
 1-6 Numbers to 100
   maths next 10 20 30 40 50
   maths cover 57: 10이 5개, 1이 7개인 수를 덮어 보세요. / Cover the number with 5 tens and 7 ones.
@@ -52,9 +261,9 @@ const char* const kChapterSets = R"(
   maths next 4 11 18 25
   cards ask 19: 12일에서 1주일 뒤는 며칠일까요? / Which date is a week after the 12th?
   cards ask 17: 24일에서 1주일 전은 며칠일까요? / Which date is a week before the 24th?
-  cards ask 21: 3주일은 며칠일까요? / How many days are 3 weeks?
-  cards ask 24: 2년은 몇 개월일까요? / How many months are 2 years?
-  cards ask 17: 2주 3일은 며칠일까요? / How many days are 2 weeks and 3 days?
+  cards ask 21: 3주일은 며칠일까요? / How many days are there in 3 weeks?
+  cards ask 24: 2년은 몇 개월일까요? / How many months are there in 2 years?
+  cards ask 17: 2주 3일은 며칠일까요? / How many days are there in 2 weeks and 3 days?
 3-3 Right angles
   maths corner 3,3 3,7 11,7 [11,3]: 직사각형의 남은 꼭짓점에 점을 놓아 보세요. / Put a dot on the last corner of the rectangle.
   maths corner 4,2 4,7 9,7 [9,2]: 정사각형의 남은 꼭짓점에 점을 놓아 보세요. / Put a dot on the last corner of the square.
@@ -69,15 +278,15 @@ const char* const kChapterSets = R"(
   cards sum 89×8
   cards ask 144: 한 상자에 사과가 24개씩 있어요. 6상자에는 모두 몇 개일까요? / There are 24 apples in a box. How many are in 6 boxes?
 3-6 Units of length
-  cards ask 35: 3 cm 5 mm는 몇 mm일까요? / How many mm are 3 cm 5 mm?
-  cards ask 6: 60 mm는 몇 cm일까요? / How many cm are 60 mm?
-  cards ask 2300: 2 km 300 m는 몇 m일까요? / How many m are 2 km 300 m?
-  cards ask 7: 7000 m는 몇 km일까요? / How many km are 7000 m?
-  cards ask 4050: 4 km 50 m는 몇 m일까요? / How many m are 4 km 50 m?
+  cards ask 35: 3 cm 5 mm는 몇 mm일까요? / How many mm is 3 cm 5 mm?
+  cards ask 6: 60 mm는 몇 cm일까요? / How many cm is 60 mm?
+  cards ask 2300: 2 km 300 m는 몇 m일까요? / How many m is 2 km 300 m?
+  cards ask 7: 7000 m는 몇 km일까요? / How many km is 7000 m?
+  cards ask 4050: 4 km 50 m는 몇 m일까요? / How many m is 4 km 50 m?
 3-12 Dividing two digits 1
   words story 12: 사탕 36개를 3명이 똑같이 나누면 한 명이 몇 개씩 가질까요? / 3 children share 36 sweets equally. How many does each get?
   words story 21: 구슬 84개를 봉지 4개에 똑같이 담으면 한 봉지에 몇 개일까요? / 84 marbles are put into 4 bags equally. How many are in each bag?
-  words story 12: 72쪽인 책을 6일 동안 똑같이 나누어 읽어요. 하루에 몇 쪽일까요? / A book has 72 pages. You read equally many on 6 days. How many pages a day?
+  words story 12: 72쪽인 책을 6일 동안 똑같이 나누어 읽어요. 하루에 몇 쪽일까요? / A book has 72 pages. You read the same number of pages on each of 6 days. How many is that?
   words story 12: 96 cm인 끈을 똑같이 8도막으로 잘라요. 한 도막은 몇 cm일까요? / A string of 96 cm is cut into 8 equal pieces. How many cm long is each?
   words story 15: 의자 75개를 5줄로 똑같이 놓아요. 한 줄에 몇 개일까요? / 75 chairs stand in 5 equal rows. How many are in a row?
 4-2 Angles
@@ -86,7 +295,7 @@ const char* const kChapterSets = R"(
   maths turn 90 135: 90°에서 45° 더 간 자리에 점을 놓아 보세요. 점은 바깥 원에 있어요. / Go 45° on from 90°. Put a dot there, on the rim.
   cards ask 60: 삼각형의 두 각이 70°와 50°예요. 나머지 각은 몇 도일까요? / Two angles of a triangle are 70° and 50°. How many degrees is the third?
   cards ask 55: 삼각형의 두 각이 35°와 90°예요. 나머지 각은 몇 도일까요? / Two angles of a triangle are 35° and 90°. How many degrees is the third?
-  cards ask 85: 사각형의 세 각이 80°, 100°, 95°예요. 나머지 각은 몇 도일까요? / Three angles of a four-sided shape are 80°, 100° and 95°. How many degrees is the fourth?
+  cards ask 85: 사각형의 세 각이 80°, 100°, 95°예요. 나머지 각은 몇 도일까요? / Three angles of a quadrilateral are 80°, 100° and 95°. How many degrees is the fourth?
 4-3 Three digits times two
   cards sum 200×30
   cards sum 125×40
@@ -97,14 +306,14 @@ const char* const kChapterSets = R"(
   cards sum 180÷30
   cards sum 252÷12
   cards ask 22: 190÷24의 나머지는 얼마일까요? / 190 ÷ 24: how much is left over?
-  cards ask 29: 734÷25의 몫은 얼마일까요? / 734 ÷ 25: how often does 25 go into 734?
+  cards ask 29: 734÷25의 몫은 얼마일까요? / 734 ÷ 25: how many times does 25 go into 734?
   cards ask 31: 905÷38의 나머지는 얼마일까요? / 905 ÷ 38: how much is left over?
 4-5 Sharing into boxes
   cards ask 11: 사과 137개를 12개씩 담으면 가득 찬 상자는 몇 개일까요? / 137 apples, 12 in a box: how many boxes are full?
   cards ask 5: 사과 137개를 12개씩 담으면 몇 개가 남을까요? / 137 apples, 12 in a box: how many are left over?
   cards ask 12: 사과 137개를 12개씩 모두 담으려면 상자가 몇 개 필요할까요? / 137 apples, 12 in a box: how many boxes do they all need?
   cards ask 10: 250÷16의 나머지는 얼마일까요? / 250 ÷ 16: how much is left over?
-  cards ask 13: 618÷45의 몫은 얼마일까요? / 618 ÷ 45: how often does 45 go into 618?
+  cards ask 13: 618÷45의 몫은 얼마일까요? / 618 ÷ 45: how many times does 45 go into 618?
 4-8 Number patterns
   cards next 5 9 13 17 [21]
   cards next 3 6 12 24 [48]
@@ -119,7 +328,7 @@ const char* const kChapterSets = R"(
   cards fraction 1 2/5 + 1 1/5 = 2 [3]/5
   cards fraction 3 1/6 − 1 5/6 = 1 [2]/6
 4-10 Triangles
-  maths corner 4,8 8,2 [12,8]: 이등변삼각형의 남은 꼭짓점에 점을 놓아 보세요. 밑변은 가로로 놓여요. / Two sides are equal, the third one lies level. Put a dot on the last corner.
+  maths corner 4,8 8,2 [12,8]: 이등변삼각형의 남은 꼭짓점에 점을 놓아 보세요. 밑변은 맨 아래에 가로로 놓여요. / Two sides are equal, the third one lies level at the bottom. Put a dot on the last corner.
   maths join 3,7 11,7 7,3: 점 3개를 이어 이등변삼각형을 만들어 보세요. / Join the 3 dots to make a triangle with two equal sides.
   cards ask 65: 삼각형의 두 각이 40°와 75°예요. 나머지 각은 몇 도일까요? / Two angles of a triangle are 40° and 75°. How many degrees is the third?
   cards ask 80: 이등변삼각형의 아래쪽 두 각이 50°예요. 위쪽 각은 몇 도일까요? / The two lower angles of a triangle are 50° each. How many degrees is the top one?
@@ -134,9 +343,9 @@ const char* const kChapterSets = R"(
   maths corner 5,2 3,7 10,7 [12,2]: 평행사변형의 남은 꼭짓점에 점을 놓아 보세요. / Put a dot on the last corner of the parallelogram.
   maths corner 7,1 4,5 7,9 [10,5]: 마름모의 남은 꼭짓점에 점을 놓아 보세요. / Put a dot on the last corner of the rhombus.
   maths corner 3,4 6,8 10,5 [7,1]: 정사각형의 남은 꼭짓점에 점을 놓아 보세요. / Put a dot on the last corner of the square.
-  cards ask 110: 사각형의 세 각이 70°, 110°, 70°예요. 나머지 각은 몇 도일까요? / Three angles of a four-sided shape are 70°, 110° and 70°. How many degrees is the fourth?
+  cards ask 110: 사각형의 세 각이 70°, 110°, 70°예요. 나머지 각은 몇 도일까요? / Three angles of a quadrilateral are 70°, 110° and 70°. How many degrees is the fourth?
   cards ask 115: 평행사변형에서 65° 옆에 있는 각은 몇 도일까요? / How many degrees is the angle beside 65° in a parallelogram?
-  cards ask 32: 한 변이 8 cm인 마름모의 둘레는 몇 cm일까요? / Each side of a rhombus is 8 cm long. How many cm is it all round?
+  cards ask 32: 한 변이 8 cm인 마름모의 둘레는 몇 cm일까요? / Each side of a rhombus is 8 cm long. How many cm is its perimeter?
 5-2 Factors and multiples
   maths next 7 14 21 28 35
   maths cover 12: 4와 6의 최소공배수를 덮어 보세요. / Cover the lowest common multiple of 4 and 6.
@@ -173,7 +382,7 @@ const char* const kChapterSets = R"(
   maths size 12 3,3 7,3 7,6 3,6: 한 칸이 1 cm일 때 넓이는 몇 cm²일까요? / Each square is 1 cm wide. How many cm² is the area?
   maths size 35 3,2 10,2 10,7 3,7: 한 칸이 1 cm일 때 넓이는 몇 cm²일까요? / Each square is 1 cm wide. How many cm² is the area?
   cards ask 108: 가로 12 cm, 세로 9 cm인 직사각형의 넓이는 몇 cm²일까요? / A rectangle is 12 cm by 9 cm. How many cm² is its area?
-  cards ask 26: 가로 8 cm, 세로 5 cm인 직사각형의 둘레는 몇 cm일까요? / A rectangle is 8 cm by 5 cm. How many cm is it all round?
+  cards ask 26: 가로 8 cm, 세로 5 cm인 직사각형의 둘레는 몇 cm일까요? / A rectangle is 8 cm by 5 cm. How many cm is its perimeter?
   cards ask 7: 넓이가 49 cm²인 정사각형의 한 변은 몇 cm일까요? / The area of a square is 49 cm². How many cm long is each side?
 5-6b Area of triangles
   maths size 6 3,7 7,7 3,4: 한 칸이 1 cm일 때 삼각형의 넓이는 몇 cm²일까요? / Each square is 1 cm wide. How many cm² is the triangle's area?
@@ -193,6 +402,12 @@ const char* const kChapterSets = R"(
   rows steps (4+8)×7÷2 = 4+8, A×7, B÷2
   rows steps (5+9)×4÷2 = 5+9, A×4, B÷2
   cards ask 40: 윗변 6 cm, 아랫변 10 cm, 높이 5 cm인 사다리꼴의 넓이는 몇 cm²일까요? / The parallel sides of a trapezium are 6 cm and 10 cm, its height 5 cm. How many cm² is its area?
+5-16 Symmetry
+  maths fold 7,1 7,9 3,4 [11,4]: 파란 선을 따라 접으면 빨간 점은 어디에 닿을까요? 점을 놓아 보세요. / Fold along the blue line. Where does the red dot land? Put a dot there.
+  maths fold 2,5 14,5 6,2 [6,8]: 파란 선을 따라 접으면 빨간 점은 어디에 닿을까요? 점을 놓아 보세요. / Fold along the blue line. Where does the red dot land? Put a dot there.
+  maths fold 4,1 12,9 5,6 [9,2]: 파란 선을 따라 접으면 빨간 점은 어디에 닿을까요? 점을 놓아 보세요. / Fold along the blue line. Where does the red dot land? Put a dot there.
+  cards ask 4: 정사각형의 대칭축은 모두 몇 개일까요? / How many mirror lines does a square have?
+  cards ask 3: 정삼각형의 대칭축은 모두 몇 개일까요? / How many mirror lines does a triangle with equal sides have?
 5-20 How many ways
   cards ask 2: 주사위를 던질 때 4보다 큰 눈은 몇 가지일까요? / How many numbers on a die are above 4?
   cards ask 15: 윗옷 3벌과 바지 5벌을 하나씩 골라 입는 방법은 몇 가지일까요? / How many ways are there to choose one of 3 shirts and one of 5 pairs of trousers?
@@ -222,7 +437,7 @@ const char* const kChapterSets = R"(
 3-13 Dividing two digits 2
   cards sum 75÷5
   cards sum 96÷4
-  cards ask 3: 17÷5의 몫은 얼마일까요? / 17 ÷ 5: how often does 5 go into 17?
+  cards ask 3: 17÷5의 몫은 얼마일까요? / 17 ÷ 5: how many times does 5 go into 17?
   cards ask 2: 17÷5의 나머지는 얼마일까요? / 17 ÷ 5: how much is left over?
   cards ask 1: 85÷6의 나머지는 얼마일까요? / 85 ÷ 6: how much is left over?
   cards ask 4: 달걀 58개를 6개씩 담으면 몇 개가 남을까요? / 58 eggs, 6 in a box: how many are left over?
@@ -249,22 +464,22 @@ const char* const kChapterSets = R"(
 6-5 Ratios
   rods ratio 2:3 of 4
   rods ratio 3:2 of 6
-  cards ask 60: 3 : 5의 비율을 백분율로 나타내면 몇 %일까요? / 3 : 5 is how many per cent?
-  cards ask 25: 20칸 중에서 5칸을 색칠했어요. 색칠한 부분은 몇 %일까요? / 5 of 20 squares are coloured. How many per cent is that?
+  cards ask 60: 3 : 5의 비율을 백분율로 나타내면 몇 %일까요? / What percentage is 3 : 5?
+  cards ask 25: 20칸 중에서 5칸을 색칠했어요. 색칠한 부분은 몇 %일까요? / 5 of 20 squares are coloured. What percentage is that?
   cards ask 20: 80의 25%는 얼마일까요? / What is 25% of 80?
 6-7 Band graphs
   rods band 4 3
   rods band 5 2 1
-  cards ask 55: 띠그래프에서 사과는 30%, 배는 25%예요. 두 과일을 합하면 몇 %일까요? / Apples are 30% of a band, pears 25%. How many per cent are both together?
-  cards ask 80: 학생 200명 중 40%가 걸어서 와요. 몇 명일까요? / 40% of 200 children walk to school. How many are they?
-  cards ask 25: 60명 중 15명은 몇 %일까요? / 15 of 60 children: how many per cent is that?
+  cards ask 55: 띠그래프에서 사과는 30%, 배는 25%예요. 두 과일을 합하면 몇 %일까요? / Apples are 30% of a band, pears 25%. What percentage are they together?
+  cards ask 80: 학생 200명 중 40%가 걸어서 와요. 몇 명일까요? / 40% of 200 children walk to school. How many children is that?
+  cards ask 25: 60명 중 15명은 몇 %일까요? / What percentage is 15 of 60 children?
   cards ask 7: 전체가 20 cm인 띠에서 35%는 몇 cm일까요? / A band is 20 cm long. How many cm is 35% of it?
 6-8 Circle graphs
-  cards ask 25: 원그래프에서 두 부분이 40%와 35%예요. 나머지는 몇 %일까요? / Two parts of a circle graph are 40% and 35%. How many per cent is the rest?
+  cards ask 25: 원그래프에서 두 부분이 40%와 35%예요. 나머지는 몇 %일까요? / Two parts of a circle graph are 40% and 35%. What percentage is the rest?
   cards ask 36: 원그래프에서 10%의 중심각은 몇 도일까요? / How many degrees of a circle graph is 10%?
   cards ask 90: 원그래프에서 25%의 중심각은 몇 도일까요? / How many degrees of a circle graph is 25%?
-  cards ask 75: 학생 300명 중 25%가 축구를 좋아해요. 몇 명일까요? / 25% of 300 children like football. How many are they?
-  cards ask 50: 원그래프의 절반은 몇 %일까요? / How many per cent is half of a circle graph?
+  cards ask 75: 학생 300명 중 25%가 축구를 좋아해요. 몇 명일까요? / 25% of 300 children like football. How many children is that?
+  cards ask 50: 원그래프의 절반은 몇 %일까요? / What percentage is half of a circle graph?
 6-14 Proportions
   rods ratio 2:5 of 4
   cards ask 8: 3 : 4 = 6 : □에서 □는 얼마일까요? / 3 : 4 = 6 : □. What is □?

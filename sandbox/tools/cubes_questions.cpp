@@ -63,4 +63,13 @@ List<BoardQuestion> write(const Category2MenuModel&, Random& random) {
           sameTower(random, 3), cubeForEachTile(random, 3), sameTower(random, 4)};
 }
 const BoardQuestions questions{1, write};
+
+// "3": of so many colours, or so high; other colours for each number.
+template <BoardQuestion (*Write)(Random&, int)>
+BoardQuestion coloured(const std::string& what) {
+  const int count = numbersIn(what)[0];
+  Random random(static_cast<std::uint64_t>(count));
+  return Write(random, count);
+}
+const QuestionKinds kinds{1, "cubes", {{"next", coloured<nextInRow>}, {"tower", coloured<sameTower>}, {"tiles", coloured<cubeForEachTile>}}};
 }  // namespace

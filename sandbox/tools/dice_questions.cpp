@@ -41,4 +41,9 @@ List<BoardQuestion> write(const Category2MenuModel&, Random& random) {
           next(random.between(5, 6)), sum(first, random.between(1, 2)), sum(random.between(2, 3), random.between(1, 3))};
 }
 const BoardQuestions questions{2, write};
+const QuestionKinds kinds{2,
+                          "dice",
+                          {{"dots", [](const std::string& what) { return same(numbersIn(what)[0]); }},
+                           {"next", [](const std::string& what) { return next(numbersIn(what)[0]); }},
+                           {"sum", [](const std::string& what) { return sum(numbersIn(what)[0], numbersIn(what)[1]); }}}};
 }  // namespace

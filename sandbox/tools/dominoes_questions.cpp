@@ -44,4 +44,10 @@ List<BoardQuestion> write(const Category2MenuModel& chapter, Random& random) {
   return all;
 }
 const BoardQuestions questions{5, write};
+const QuestionKinds kinds{5,
+                          "dominoes",
+                          {{"same", [](const std::string& what) { return same(numbersIn(what)[0], numbersIn(what)[1]); }},
+                           {"all", [](const std::string& what) { return together(numbersIn(what)[0], numbersIn(what)[1]); }},
+                           {"minus", [](const std::string& what) { return difference(numbersIn(what)[0], numbersIn(what)[1]); }},
+                           {"even", [](const std::string& what) { return balance(numbersIn(what)[0], numbersIn(what)[1], numbersIn(what)[2]); }}}};
 }  // namespace

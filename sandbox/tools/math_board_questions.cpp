@@ -155,6 +155,12 @@ const QuestionKinds kinds{8,
                               thereAndBack.insert(thereAndBack.end(), task.pegs.rbegin() + 1, task.pegs.rend() - 1);
                               return BoardQuestion{task.ko, task.en, with(dots(task.pegs), band("LineBlue", thereAndBack)), dots(task.missing), 0, kPegs};
                             }},
+                           {"fold",  // along the line through the first two pegs, with a dot on the third
+                            [](const std::string& what) {
+                              Task task = read(what);
+                              const Places line(task.pegs.begin(), task.pegs.begin() + 2), dot(task.pegs.begin() + 2, task.pegs.end());
+                              return BoardQuestion{task.ko, task.en, with(band("LineBlue", line), dots(dot)), dots(task.missing), 0, kPegs};
+                            }},
                            {"size",  // 12 and a figure, beside which places wait for the digits
                             [](const std::string& what) {
                               constexpr int kRow = 5, kColumn = 13;
