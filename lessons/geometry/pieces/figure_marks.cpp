@@ -7,13 +7,13 @@ constexpr double kStroke = 0.3, kApart = 0.14, kSquare = 0.36, kArc = 0.55, kWid
 
 Vec2 corner(const List<Vec2>& corners, int i) { return corners[(i + corners.count()) % corners.count()]; }
 double side(const List<Vec2>& corners, int i) { return distance(corner(corners, i), corner(corners, i + 1)); }
-// On large figures they are larger.
+// On large figures they are larger, and in the smallest squares they keep apart.
 double growth(const List<Vec2>& corners) {
   double shortest = side(corners, 0);
   for (int i = 1; i < corners.count(); ++i) shortest = std::min(shortest, side(corners, i));
-  return std::clamp(shortest / 2.4, 1.0, 1.6);
+  return std::clamp(shortest / 2.4, 0.6, 1.6);
 }
-void draw(const List<Vec2>& points, double grown) { proof::markLine(points, style::adding, kWidth * grown); }
+void draw(const List<Vec2>& points, double grown) { proof::markLine(points, style::adding, kWidth * std::max(grown, 0.8)); }
 }  // namespace
 
 void markEqualSides(const List<Vec2>& corners) {
