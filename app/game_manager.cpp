@@ -55,7 +55,7 @@ void GameManager::Choose(const std::string& scene, int difficulty, bool second) 
   auto* chapter = first(AllCategory2List, [&](auto& row) { return row.GameSceneName == scene || row.GameSceneName2 == scene; });
   if (!chapter) return;
   second = chapter->GameSceneName2 == scene && (second || chapter->GameSceneName != scene);
-  std::string key = say("game", second ? difficulty + 3 : difficulty);  // "game4" is the second lesson's first
+  std::string key = joined("game", second ? difficulty + 3 : difficulty);  // "game4" is the second lesson's first
   CurrentCategory2 = *chapter;
   CurrentCategory1 = known(first(AllCategory1List, [&](auto& row) { return row.Grade == chapter->Grade; }), chapter->Grade);
   CurrentCategory3 = known(first(AllCategory3List, [&](auto& row) { return row.MenuKey == key; }), key);

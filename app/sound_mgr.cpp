@@ -22,7 +22,7 @@ void SoundMgr::InitSound() {
 // Read when it is first asked for.
 SoundClip SoundMgr::clip(std::size_t place) {
   SoundClip& clip = audioClip[place];
-  if (!clip) guarded(this, "sound", [&] { clip = soundNamed(say("Sound/", kNames[place])); });  // the app goes on without it
+  if (!clip) guarded(this, "sound", [&] { clip = soundNamed(joined("Sound/", kNames[place])); });  // the app goes on without it
   return clip;
 }
 

@@ -12,7 +12,7 @@
 
 namespace {
 struct Folder {
-  std::string path = (std::filesystem::temp_directory_path() / say("splash-test-", getpid())).string();
+  std::string path = (std::filesystem::temp_directory_path() / joined("splash-test-", getpid())).string();
   ~Folder() { std::filesystem::remove_all(path); }
 };
 Ref<LumoUIPanel> panel() { return LumoUIPanel::Instance(); }
@@ -88,7 +88,7 @@ TEST(Dialogs, AreAnsweredTopFirstAndMayOpenTheNext) {
   Play play;
   play.open("Demo");
   std::string answers;
-  auto note = [&](const char* who) { return [&answers, who](bool ok) { answers += say(who, ok, ' '); }; };
+  auto note = [&](const char* who) { return [&answers, who](bool ok) { answers += joined(who, ok, ' '); }; };
   panel()->ShowConfirmDialogueWithTwoButtons("", "first", "Ok", "Cancel", note("first"));
   panel()->ShowAlertWithSingleButton("", "second", "Ok", [&](bool ok) {
     note("second")(ok);

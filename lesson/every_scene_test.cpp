@@ -25,7 +25,7 @@ TEST_P(EveryScene, CanBeReadTouchedAndTappedAnywhere) {
   for (int run = 0; run < 6 * lessonsIn(scene); ++run) {
     Play play({.difficulty = run % 6 / 2 + 1, .language = run % 2 ? "en" : "ko", .seed = static_cast<std::uint64_t>(run + 1), .lesson = run / 6 + 1});
     const PlayOptions& o = play.options();
-    std::string where = say(scene, " --lesson ", o.lesson, " --difficulty ", o.difficulty, " --language ", o.language, " --seed ", o.seed);
+    std::string where = joined(scene, " --lesson ", o.lesson, " --difficulty ", o.difficulty, " --language ", o.language, " --seed ", o.seed);
     play.open(scene);
     play.seconds(1);
     for (const std::string& fault : lookFaults()) EXPECT_TRUE(allowed(scene, fault)) << where << ": " << fault;

@@ -1,7 +1,7 @@
 // Lessons played to their end: what a child sees, and what the service has afterwards.
 #include "engine/ui/label.h"
-#include "lesson/match.h"
 #include "engine/ui/slider.h"
+#include "lesson/match.h"
 #include "lesson/test_balls.h"
 #include "lesson/test_lesson.h"
 #include "net/network_data.h"
@@ -12,7 +12,7 @@ void answerAll(Play& play, int wrongStage) {
   int stages = findFirst<GameController>()->totalStageCount;
   for (int stage = 1; stage <= stages; ++stage) {
     int balls = countCatches(play);
-    play.tap(say("NumberPad/Keys/", stage == wrongStage ? balls - 1 : balls));
+    play.tap(joined("NumberPad/Keys/", stage == wrongStage ? balls - 1 : balls));
     play.until([] { return GameResult::isShowingResult; });
     play.until([] { return !GameResult::isShowingResult; });
   }
@@ -41,7 +41,7 @@ T stored(Play& play, Ask ask) {
   return readEnvelope<T>(*reply).value();
 }
 
-std::string shown(const char* row) { return find("GameResultCanvas")->child(say("Panel/", row, "/Value"))->get<Label>()->text; }
+std::string shown(const char* row) { return find("GameResultCanvas")->child(joined("Panel/", row, "/Value"))->get<Label>()->text; }
 
 // A child whom the service knows; its password is "sesame".
 UserModel signUp(Play& play, const std::string& email) {
@@ -56,7 +56,7 @@ std::string scoresOf(Play& play, int user) {
   auto records =
       asked<List<StudyDataModel>>(play, [&](auto done) { NetworkData::GetStudyResultData(user, GameManager::Instance()->CurrentCategory2->Grade, done); });
   std::string scores;
-  for (const StudyDataModel& r : records.value()) scores += say(r.Score, " ");
+  for (const StudyDataModel& r : records.value()) scores += joined(r.Score, " ");
   return scores;
 }
 }  // namespace

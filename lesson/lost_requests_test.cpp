@@ -39,7 +39,7 @@ void signUp(Play& play) {
     if (free) break;
   }
   for (auto [field, text] : {std::pair("Name", "Mina"), {"Grade", "2"}, {"Password", "sesame"}, {"PasswordAgain", "sesame"}})
-    fill(play, say("Details/", field), text);
+    fill(play, joined("Details/", field), text);
   play.tap("Details/Next");
   patiently(play, [] { return GameManager::Instance()->CurrentUser.has_value(); });
 }
@@ -47,21 +47,21 @@ void signUp(Play& play) {
 // What the service has at the end, asked without a loss.
 std::string everything(int user, const Category2MenuModel& chapter) {
   std::string all;
-  NetworkData::GetUserGameData(user, [&](auto level) { all += level ? say(level->StarPoint, " stars, ") : "no level, "; });
+  NetworkData::GetUserGameData(user, [&](auto level) { all += level ? joined(level->StarPoint, " stars, ") : "no level, "; });
   finishRequests();
   NetworkData::GetCate3GameTest(user, chapter.Id, [&](auto& reply) {
     auto scores = readEnvelope<std::optional<Cate3GameTest>>(reply).value();
-    all += scores ? say("best ", scores->GamePoint1, ", ") : "no scores, ";
+    all += scores ? joined("best ", scores->GamePoint1, ", ") : "no scores, ";
   });
   finishRequests();
-  NetworkData::GetStudyResultData(user, chapter.Grade, [&](auto studies) { all += say(studies->count(), " answers"); });
+  NetworkData::GetStudyResultData(user, chapter.Grade, [&](auto studies) { all += joined(studies->count(), " answers"); });
   finishRequests();
   return all;
 }
 
 // Returns how many requests there were.
 int playThrough(int lost, ShakyWay::Loss what, int inARow = 1) {
-  SCOPED_TRACE(say(what == ShakyWay::Answer ? "the answer to request " : "request ", lost, " is lost, ", inARow, " in a row"));
+  SCOPED_TRACE(joined(what == ShakyWay::Answer ? "the answer to request " : "request ", lost, " is lost, ", inARow, " in a row"));
   ServiceBehindTest service;
   int user = 0, requests = 0;
   Category2MenuModel chapter;
@@ -77,7 +77,7 @@ int playThrough(int lost, ShakyWay::Loss what, int inARow = 1) {
     app->clickGameScoreData = Cate3GameTest();  // the menu got no answer when it asked for the scores
     findFirst<GameController>()->totalStageCount = 1;
     int balls = countCatches(play);
-    play.tap(say("NumberPad/Keys/", balls));
+    play.tap(joined("NumberPad/Keys/", balls));
     play.until([] { return bool(find("alertObject")); });
     patiently(play, [] { return bool(find("GameResultCanvas")); });
     EXPECT_TRUE(play.errors().empty()) << play.errors().front();

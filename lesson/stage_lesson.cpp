@@ -75,9 +75,11 @@ void StageLesson::touchedBy(const Finger& finger) {
   lastFingerAt_ = Time::now;
   if (judged_) return;
   isThere_ = true;
-  if (begun_ || !takesFingers()) return;
-  Ref<SceneObject> hit = pointerTarget(finger.world());
-  begun_ = !hit || std::ranges::none_of(ticks_, [&](const Ref<Button>& tick) { return hit->isUnder(&tick->object()); });
+  if (!begun_ && takesFingers()) touched(pointerTarget(finger.world()));
+}
+
+void StageLesson::touched(const Ref<SceneObject>& hit) {
+  begun_ = begun_ || !hit || std::ranges::none_of(ticks_, [&](const Ref<Button>& tick) { return hit->isUnder(&tick->object()); });
 }
 
 void StageLesson::heardSomebody() { isThere_ = begun_ = true; }

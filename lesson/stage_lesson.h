@@ -35,7 +35,8 @@ class StageLesson : public GameController {
 
   bool takesFingers() const;  // the question has been seen, and a finger reaches the board
   bool isBeingRead() const { return open_ && !takesFingers(); }
-  void heardSomebody();       // a child that blows is there, too
+  void heardSomebody();                       // a child that blows is there, too
+  void touched(const Ref<SceneObject>& hit);  // by a finger or the tutorial's hand: now there may be something to check
 
  protected:
   virtual void prepare() {}       // once, when the difficulty is known

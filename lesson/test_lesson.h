@@ -16,6 +16,9 @@ inline std::string testNameOf(std::string scene) {
   return scene;
 }
 
+// What stands there: at("Keys/4"), the paths that play.tap() takes, too.
+inline Ref<SceneObject> at(const std::string& path) { return world().scene().child(path); }
+
 class TestLesson {
  public:
   explicit TestLesson(const std::string& scene, int difficulty = 1, std::uint64_t seed = 1, int lesson = 1)

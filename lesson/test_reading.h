@@ -3,7 +3,6 @@
 #include "engine/base/numbers.h"
 #include "lesson/test_lesson.h"
 
-inline Ref<SceneObject> at(const std::string& path) { return world().scene().child(path); }
 inline std::string textAt(const std::string& path) { return at(path)->getInChildren<Label>()->text; }
 inline int numberAt(const std::string& path) { return toInt(textAt(path)); }
 // The whole numbers in a text, in their order.

@@ -23,7 +23,7 @@ class AccountsTest : public testing::Test {
     std::string name = fs::temp_directory_path() / "accounts_test_XXXXXX";
     folder = mkdtemp(name.data());
     service = std::make_unique<Service>(Service::Files{folder / "service.db", resourcePath("resources/catalogue.json")});
-    setOption("server", say("http://127.0.0.1:", service->start()));
+    setOption("server", joined("http://127.0.0.1:", service->start()));
     setCredentials(credentialsInMemory(true));
     start();
   }
@@ -64,7 +64,7 @@ class AccountsTest : public testing::Test {
     play->tap("Login/More/SignUp");
     play->tap("Policy/Agree");
     play->tap("Policy/Next");
-    play->tap(say("Job/", job));
+    play->tap(joined("Job/", job));
   }
   void details(const std::string& email, const std::string& name) {
     fill("Details/Email", email);

@@ -40,7 +40,7 @@ Question writeSolid(const Ask&, Random& random) {
           "",
           names[i],
           {names[(i + 1) % 3], names[(i + 2) % 3]},
-          say("things:", things[i][random.between(0, things[i].count() - 1)], ":1")};
+          joined("things:", things[i][random.between(0, things[i].count() - 1)], ":1")};
 }
 
 // kind: "simple" names for the youngest, "name" by its corners, "four" for those with four sides; "corners", "right" angles, "parallel" pairs of
@@ -52,7 +52,7 @@ Question writeShape(const Ask& ask, Random& random) {
     static const List<Words> names{{"세모", "Triangle"}, {"네모", "Square"}, {"동그라미", "Circle"}, {"별", "Star"}, {"하트", "Heart"}};
     static const char* const pictures[] = {"triangle", "square", "circle", "star", "heart"};
     int i = random.between(0, ask.level < 3 ? 2 : 4);
-    return named(names[i], names, random, say("shape:", pictures[i], ":", colour), "어떤 모양일까요?");
+    return named(names[i], names, random, joined("shape:", pictures[i], ":", colour), "어떤 모양일까요?");
   }
   if (ask.kind == "name") {
     static const List<Words> names{{"원", "Circle"},       {"삼각형", "Triangle"}, {"사각형", "Four-sided shape"},
@@ -60,7 +60,7 @@ Question writeShape(const Ask& ask, Random& random) {
     static const List<List<const char*>> pictures{
         {"circle"}, {"triangle", "right-triangle"}, {"square", "rectangle", "rhombus", "trapezium", "parallelogram"}, {"pentagon"}, {"hexagon"}, {"octagon"}};
     int i = random.between(0, std::min(5, 2 + ask.level));
-    return named(names[i], names, random, say("shape:", pictures[i][random.between(0, pictures[i].count() - 1)], ":", colour));
+    return named(names[i], names, random, joined("shape:", pictures[i][random.between(0, pictures[i].count() - 1)], ":", colour));
   }
   if (ask.kind == "four") {
     // Only what it is not stands beside it: a square is a rectangle, too.
@@ -68,7 +68,7 @@ Question writeShape(const Ask& ask, Random& random) {
     const auto& [i, no] = random.pick(others);
     List<Words> names;
     for (int other : no) names.push_back(kShapes[other].name);
-    return named(kShapes[i].name, names, random, say("shape:", kShapes[i].picture, ":", colour));
+    return named(kShapes[i].name, names, random, joined("shape:", kShapes[i].picture, ":", colour));
   }
   if (ask.kind == "letters") {  // which one can be folded, or turned
     const bool turns = ask.level > 1 && random.coin();
@@ -89,7 +89,7 @@ Question writeShape(const Ask& ask, Random& random) {
 
   int last = ask.kind == "mirrors" ? 13 : ask.kind == "corners" || ask.kind == "points" ? std::min(9, 4 + ask.level) : 9, i = random.between(0, last);
   const Shape& shape = kShapes[i];
-  std::string picture = say("shape:", shape.picture, ":", kColours[i % 7]);
+  std::string picture = joined("shape:", shape.picture, ":", kColours[i % 7]);
   auto count = [&](const Words& asks, int right) -> Question { return {asks, "", right, {right + 1, right ? right - 1 : 4, right + 2, 4}, picture}; };
   if (ask.kind == "corners")
     return random.coin() ? count({"꼭짓점은 몇 개일까요?", "How many corners?"}, shape.corners)
@@ -111,16 +111,16 @@ Question writeCircle(const Ask& ask, Random& random) {
   int radius = random.between(2, 5 + ask.level * 4);
   if (ask.level > 2 && random.coin()) {
     int circles = random.between(2, 4);
-    return {{say("똑같은 원 ", circles, "개를 한 줄로 붙이면 전체 길이는 몇 cm일까요?"),
-             say(circles, " such circles lie side by side. How many cm do they reach?")},
+    return {{joined("똑같은 원 ", circles, "개를 한 줄로 붙이면 전체 길이는 몇 cm일까요?"),
+             joined(circles, " such circles lie side by side. How many cm do they reach?")},
             "",
             circles * 2 * radius,
             {circles * radius, 2 * radius, (circles + 1) * 2 * radius},
-            say("figure:radius:", radius)};
+            joined("figure:radius:", radius)};
   }
   if (random.coin())
-    return {{"지름은 몇 cm일까요?", "How many cm is the diameter?"}, "", radius * 2, {radius, radius * 4, radius + 2}, say("figure:radius:", radius)};
-  return {{"반지름은 몇 cm일까요?", "How many cm is the radius?"}, "", radius, {radius * 2, radius * 4, radius + 1}, say("figure:diameter:", radius * 2)};
+    return {{"지름은 몇 cm일까요?", "How many cm is the diameter?"}, "", radius * 2, {radius, radius * 4, radius + 2}, joined("figure:radius:", radius)};
+  return {{"반지름은 몇 cm일까요?", "How many cm is the radius?"}, "", radius, {radius * 2, radius * 4, radius + 1}, joined("figure:diameter:", radius * 2)};
 }
 
 // kind: a figure with its lengths
@@ -132,17 +132,17 @@ Question writeArea(const Ask& ask, Random& random) {
             "",
             2 * (wide + high),
             {wide + high, wide * high, 2 * wide + high},
-            say("figure:rectangle:", wide, ":", high)};
+            joined("figure:rectangle:", wide, ":", high)};
   if (ask.kind == "triangle") {
     if (wide * high % 2) ++high;
-    return {asks, "", wide * high / 2, {wide * high, wide + high, wide * high / 2 + high}, say("figure:triangle:", wide, ":", high)};
+    return {asks, "", wide * high / 2, {wide * high, wide + high, wide * high / 2 + high}, joined("figure:triangle:", wide, ":", high)};
   }
   if (ask.kind == "trapezium") {
     int top = random.between(2, wide - 1);
     if ((wide + top) * high % 2) ++high;
-    return {asks, "", (wide + top) * high / 2, {(wide + top) * high, wide + top + high, wide * high}, say("figure:trapezium:", top, ":", wide, ":", high)};
+    return {asks, "", (wide + top) * high / 2, {(wide + top) * high, wide + top + high, wide * high}, joined("figure:trapezium:", top, ":", wide, ":", high)};
   }
-  return {asks, "", wide * high, {2 * (wide + high), wide + high, wide * high / 2}, say("figure:", ask.kind, ":", wide, ":", high)};
+  return {asks, "", wide * high, {2 * (wide + high), wide + high, wide * high / 2}, joined("figure:", ask.kind, ":", wide, ":", high)};
 }
 
 // kind: "measure" with a protractor, "compare" with a right angle, "triangle" and "quadrangle" lack one, "twin" has two equal ones, "sort" triangles
@@ -154,7 +154,7 @@ Question writeAngle(const Ask& ask, Random& random) {
             "",
             angle,
             {180 - angle, angle + 10, angle - 10},
-            say("angle-on-protractor:", angle, ask.level > 1 && random.coin() ? ":left" : "")};
+            joined("angle-on-protractor:", angle, ask.level > 1 && random.coin() ? ":left" : "")};
   }
   if (ask.kind == "compare") {
     static const List<Words> answers{{"직각보다 작아요", "Smaller"}, {"직각과 같아요", "The same"}, {"직각보다 커요", "Larger"}};
@@ -166,13 +166,13 @@ Question writeAngle(const Ask& ask, Random& random) {
             "",
             answers[way],
             {answers[(way + 1) % 3], answers[(way + 2) % 3]},
-            say("angle:", angle)};
+            joined("angle:", angle)};
   }
   int step = ask.level < 3 ? 10 : 5, a = random.between(30 / step, 80 / step) * step, b = random.between(40 / step, 90 / step) * step;
   if (ask.kind == "sort") {
     static const List<Words> names{{"예각삼각형", "All angles below 90°"}, {"직각삼각형", "One angle of 90°"}, {"둔각삼각형", "One angle above 90°"}};
     int c = 180 - a - b, largest = std::max({a, b, c}), kind = largest < 90 ? 0 : largest == 90 ? 1 : 2;
-    return {{say("두 각이 ", a, "°, ", b, "°인 삼각형은 어떤 삼각형일까요?"), say("Two angles are ", a, "° and ", b, "°. Which kind of triangle is it?")},
+    return {{joined("두 각이 ", a, "°, ", b, "°인 삼각형은 어떤 삼각형일까요?"), joined("Two angles are ", a, "° and ", b, "°. Which kind of triangle is it?")},
             "",
             names[kind],
             {names[(kind + 1) % 3], names[(kind + 2) % 3]},
@@ -181,14 +181,14 @@ Question writeAngle(const Ask& ask, Random& random) {
   if (ask.kind == "twin") {
     int top = 180 - 2 * a;
     if (random.coin())
-      return {{say("이등변삼각형의 두 밑각이 ", a, "°씩이면 나머지 각은 몇 도일까요?"),
-               say("A triangle has two angles of ", a, "°. How many degrees is the third?")},
+      return {{joined("이등변삼각형의 두 밑각이 ", a, "°씩이면 나머지 각은 몇 도일까요?"),
+               joined("A triangle has two angles of ", a, "°. How many degrees is the third?")},
               "",
               top,
               {180 - a, a, top + 10},
               ""};
-    return {{say("이등변삼각형의 꼭지각이 ", top, "°이면 밑각은 몇 도일까요?"),
-             say("Two sides are equal, with ", top, "° between them. How many degrees is each of the other angles?")},
+    return {{joined("이등변삼각형의 꼭지각이 ", top, "°이면 밑각은 몇 도일까요?"),
+             joined("Two sides are equal, with ", top, "° between them. How many degrees is each of the other angles?")},
             "",
             a,
             {2 * a, 180 - a, a + 10},
@@ -198,13 +198,13 @@ Question writeAngle(const Ask& ask, Random& random) {
     int c = random.between(60 / step, 110 / step) * step;
     if (int rest = 360 - a - b - c; rest < 30 || rest > 150) return writeAngle(ask, random);
     return {{"사각형의 나머지 한 각은 몇 도일까요?", "How many degrees is the last angle of this quadrilateral?"},
-            say(a, "°, ", b, "°, ", c, "°, □°"),
+            joined(a, "°, ", b, "°, ", c, "°, □°"),
             360 - a - b - c,
             {a + b + c, 370 - a - b - c, 350 - a - b - c},
             ""};
   }
   return {{"삼각형의 나머지 한 각은 몇 도일까요?", "How many degrees is the last angle of this triangle?"},
-          say(a, "°, ", b, "°, □°"),
+          joined(a, "°, ", b, "°, □°"),
           180 - a - b,
           {a + b, 190 - a - b, 170 - a - b, 360 - a - b},
           ""};
@@ -240,7 +240,7 @@ Question writeMotion(const Ask& ask, Random& random) {
       if (other != pair.same) q.slips.push_back(motions[other].name);
     return q;
   }
-  Question q{{"어떻게 움직였을까요?", "How was it moved?"}, "", motions[i].name, {}, say("moved:", motions[i].picture, ":", random.between(0, 2))};
+  Question q{{"어떻게 움직였을까요?", "How was it moved?"}, "", motions[i].name, {}, joined("moved:", motions[i].picture, ":", random.between(0, 2))};
   static const int likely[6][3] = {{1, 2, 4}, {3, 2, 0}, {3, 1, 5}, {1, 2, 0}, {5, 2, 1}, {4, 2, 1}};
   for (int other : likely[i]) q.slips.push_back(motions[other].name);
   return q;
@@ -252,7 +252,7 @@ Question writeTwins(const Ask& ask, Random& random) {
       asked = random.between(0, 2);
   if (c == a) ++c;
   int sides[] = {std::max(a, c), b, std::min(a, c)}, right = sides[asked];
-  std::string picture = say("twins:", sides[0], ":", sides[1], ":", sides[2], ":", asked);
+  std::string picture = joined("twins:", sides[0], ":", sides[1], ":", sides[2], ":", asked);
   if (ask.level > 2 && random.coin())
     return {{"두 삼각형은 합동이에요. 오른쪽 삼각형의 둘레는 몇 cm일까요?", "The triangles are congruent. How many cm is it around the right one?"},
             "",
@@ -268,7 +268,7 @@ Question writeTwins(const Ask& ask, Random& random) {
 
 Question writeBox(const Ask& ask, Random& random) {
   int wide = random.between(2, 3 + ask.level / 3), high = random.between(1, 1 + ask.level), deep = random.between(2, 3 + ask.level / 2);
-  std::string picture = say("cuboid:", wide, ":", high, ":", deep);
+  std::string picture = joined("cuboid:", wide, ":", high, ":", deep);
   int kind = random.between(0, 2);
   if (kind == 0) {
     static const List<std::pair<Words, int>> parts{{{"면은 몇 개일까요?", "How many faces does this box have?"}, 6},
@@ -282,8 +282,8 @@ Question writeBox(const Ask& ask, Random& random) {
   }
   if (kind == 1 && ask.level > 1) {
     int around = 4 * (wide + high + deep);
-    return {{say("가로 ", wide, " cm, 세로 ", deep, " cm, 높이 ", high, " cm예요. 모든 모서리의 길이의 합은 몇 cm일까요?"),
-             say("It is ", wide, " cm wide, ", deep, " cm deep and ", high, " cm high. How many cm are all its edges together?")},
+    return {{joined("가로 ", wide, " cm, 세로 ", deep, " cm, 높이 ", high, " cm예요. 모든 모서리의 길이의 합은 몇 cm일까요?"),
+             joined("It is ", wide, " cm wide, ", deep, " cm deep and ", high, " cm high. How many cm are all its edges together?")},
             "",
             around,
             {wide + high + deep, around / 2, wide * high * deep == around ? around + 4 : wide * high * deep},

@@ -15,14 +15,15 @@ Question writeCount(const Ask& ask, Random& random) {
   int n = random.between(std::max(1, ask.top / 2 - 2 + ask.level / 2), ask.top);
   if (ask.kind == "dots") {
     int a = random.between(ask.level > 1, 6), b = random.between(1, 6);
-    return {{"점은 모두 몇 개일까요?", "How many dots are there?"}, "", a + b, {a + b + 1, a + b - 1, a, b}, say("domino:", a, ":", b, ":lying")};
+    return {{"점은 모두 몇 개일까요?", "How many dots are there?"}, "", a + b, {a + b + 1, a + b - 1, a, b}, joined("domino:", a, ":", b, ":lying")};
   }
   if (ask.kind == "grid") {
     int wide = random.between(2, 5), high = random.between(1, 2);
-    return {{"네모는 몇 개일까요?", "How many squares?"}, "", wide * high, {wide * high + 1, wide * high - 1, wide + high}, say("toy-grid:", wide, ":", high)};
+    return {
+        {"네모는 몇 개일까요?", "How many squares?"}, "", wide * high, {wide * high + 1, wide * high - 1, wide + high}, joined("toy-grid:", wide, ":", high)};
   }
   std::string thing = ask.kind.empty() ? kThings[(n + 5 * random.between(0, 1)) % 10] : std::string(ask.kind);
-  return {kHowMany, "", n, {n + 1, n - 1, n + 2}, say("things:", thing, ":", n)};
+  return {kHowMany, "", n, {n + 1, n - 1, n + 2}, joined("things:", thing, ":", n)};
 }
 
 // Two groups beside each other. kind: "more" of them, or "all"
@@ -32,10 +33,10 @@ Question writeGroups(const Ask& ask, Random& random) {
   if (ask.kind != "all") a = random.between(1, ask.top - apart), b = a + apart;
   const char* thing = kFruits[(a + b) % 4].picture;
   if (ask.kind == "all")
-    return {{"모두 몇 개일까요?", "How many in all?"}, "", a + b, {a + b + 1, a + b - 1, std::max(a, b)}, say("sides:", thing, ":", a, ":", thing, ":", b)};
-  std::string picture = say("sides:", thing, ":", a, ":", thing, ":", b);
+    return {{"모두 몇 개일까요?", "How many in all?"}, "", a + b, {a + b + 1, a + b - 1, std::max(a, b)}, joined("sides:", thing, ":", a, ":", thing, ":", b)};
+  std::string picture = joined("sides:", thing, ":", a, ":", thing, ":", b);
   if (ask.level > 2 && random.coin()) return {{"노란 쪽에 몇 개 더 있을까요?", "How many more are on the yellow side?"}, "", apart, {b, a, apart + 1}, picture};
-  if (random.coin()) picture = say("sides:", thing, ":", b, ":", thing, ":", a);
+  if (random.coin()) picture = joined("sides:", thing, ":", b, ":", thing, ":", a);
   return {{"더 많은 쪽은 몇 개일까요?", "How many are on the side with more?"}, "", b, {a, b + 1, a + b}, picture};
 }
 
@@ -51,7 +52,7 @@ Question writeRibbons(const Ask& ask, Random& random) {
       "",
       colours[right],
       {colours[(right + 1) % 3], colours[(right + 2) % 3]},
-      say("ribbons:", length[0], ":", length[1], ":", length[2])};
+      joined("ribbons:", length[0], ":", length[1], ":", length[2])};
   return q;
 }
 
@@ -64,7 +65,7 @@ Question writeComparison(const Ask& ask, Random& random) {
   if (ask.kind != "order" && random.coin()) {
     int b = std::clamp(a + random.between(-apart, apart), least, ask.top);
     std::string sign = a < b ? "<" : a > b ? ">" : "=";
-    Question q{{"빈칸에 알맞은 기호는 무엇일까요?", "Which sign fits?"}, say(text(a), " □ ", text(b)), sign, {}, ""};
+    Question q{{"빈칸에 알맞은 기호는 무엇일까요?", "Which sign fits?"}, joined(text(a), " □ ", text(b)), sign, {}, ""};
     for (const char* other : {"<", ">", "="})
       if (other != sign) q.slips.push_back(other);
     return q;
@@ -108,8 +109,8 @@ Question writePlace(const Ask& ask, Random& random) {
       lost += std::to_string(digit);
       std::string name = names[places - 1 - i];
       if (digit == 1) name.pop_back();
-      ko += say(ko.empty() ? "" : ", ", worth, "이 ", digit, "개");
-      en += say(en.empty() ? "" : ", ", digit, " ", name);
+      ko += joined(ko.empty() ? "" : ", ", worth, "이 ", digit, "개");
+      en += joined(en.empty() ? "" : ", ", digit, " ", name);
     }
     std::string swapped = std::to_string(number);
     std::swap(swapped[swapped.size() - 1], swapped[swapped.size() - 2]);
@@ -117,7 +118,7 @@ Question writePlace(const Ask& ask, Random& random) {
   }
   if (kind == 2) {
     int more = unit / (random.coin() ? 10 : 1);
-    return {{say(text(number), "보다 ", text(more), " 큰 수는 무엇일까요?"), say("Which number is ", text(more), " more than ", text(number), "?")},
+    return {{joined(text(number), "보다 ", text(more), " 큰 수는 무엇일까요?"), joined("Which number is ", text(more), " more than ", text(number), "?")},
             "",
             text(number + more),
             {text(number + more / 10 + (more < 10)), text(number + more * 10), text(std::max(0, number - more)), text(number + 2 * more)},
@@ -128,7 +129,7 @@ Question writePlace(const Ask& ask, Random& random) {
   int worth = unit;
   for (int k = 0; k < i; ++k) worth /= 10;
   int value = digits[i] * worth;
-  return {{say(text(number), "에서 숫자 ", digits[i], "의 값은 얼마일까요?"), say("In ", text(number), ", how much is the digit ", digits[i], " worth?")},
+  return {{joined(text(number), "에서 숫자 ", digits[i], "의 값은 얼마일까요?"), joined("In ", text(number), ", how much is the digit ", digits[i], " worth?")},
           "",
           text(value),
           {worth > 1 ? text(digits[i]) : text(value * 10), worth > 10 ? text(value / 10) : text(value * 100), text(value * 10), text(worth)},
@@ -140,9 +141,10 @@ Question writeRange(const Ask& ask, Random& random) {
   if (random.coin()) {
     int from = random.between(2, ask.top / 3), to = from + random.between(3, 4 + ask.level);
     int kind = random.between(0, 2), count = to - from + 1 - kind;  // both ends, one, none
-    const Words asks[] = {{say(from, " 이상 ", to, " 이하인 자연수는 몇 개일까요?"), say("How many whole numbers are there from ", from, " to ", to, "?")},
-                          {say(from, " 이상 ", to, " 미만인 자연수는 몇 개일까요?"), say("How many whole numbers are at least ", from, " and below ", to, "?")},
-                          {say(from, " 초과 ", to, " 미만인 자연수는 몇 개일까요?"), say("How many whole numbers are above ", from, " and below ", to, "?")}};
+    const Words asks[] = {
+        {joined(from, " 이상 ", to, " 이하인 자연수는 몇 개일까요?"), joined("How many whole numbers are there from ", from, " to ", to, "?")},
+        {joined(from, " 이상 ", to, " 미만인 자연수는 몇 개일까요?"), joined("How many whole numbers are at least ", from, " and below ", to, "?")},
+        {joined(from, " 초과 ", to, " 미만인 자연수는 몇 개일까요?"), joined("How many whole numbers are above ", from, " and below ", to, "?")}};
     return {asks[kind], "", count, {kind == 1 ? count + 1 : to - from, count + 1, count - 1}, ""};
   }
   int unit = ask.level > 2 ? 100 : 10, number = random.between(unit, ask.top);
@@ -154,8 +156,8 @@ Question writeRange(const Ask& ask, Random& random) {
                                              : down;
   const char* const ko[] = {"올림", "버림", "반올림"};
   const char* const en[] = {"Round up ", "Round down ", "Round "};
-  return {{say(number, afterNumber(number, "을 ", "를 "), ko[kind], "하여 ", unit == 10 ? "십" : "백", "의 자리까지 나타내면 얼마일까요?"),
-           say(en[kind], number, kind == 2 ? " to the nearest " : " to a full ", unit == 10 ? "ten." : "hundred.")},
+  return {{joined(number, afterNumber(number, "을 ", "를 "), ko[kind], "하여 ", unit == 10 ? "십" : "백", "의 자리까지 나타내면 얼마일까요?"),
+           joined(en[kind], number, kind == 2 ? " to the nearest " : " to a full ", unit == 10 ? "ten." : "hundred.")},
           "",
           right,
           {right == up ? down : up, right + unit * (right == up ? 1 : -1), unit == 100 ? (number + 5) / 10 * 10 : (number + 50) / 100 * 100},
@@ -177,7 +179,7 @@ Question writePattern(const Ask& ask, Random& random) {
   }
   int gap = ask.level == 1 && ask.kind != "one" ? 4 : random.between(2, 4), apart = std::abs(row[gap] - row[gap - 1]);
   std::string shown;
-  for (int i = 0; i < 5; ++i) shown += say(i ? ", " : "", i == gap ? "□" : std::to_string(row[i]));
+  for (int i = 0; i < 5; ++i) shown += joined(i ? ", " : "", i == gap ? "□" : std::to_string(row[i]));
   return {kMissing, shown, row[gap], {row[gap] + 1, row[gap] - 1, gap < 4 ? row[gap] + apart + 1 : row[gap] + apart, row[gap] + (ask.top > 20 ? 10 : 2)}, ""};
 }
 
@@ -214,7 +216,7 @@ Question writeRow(const Ask& ask, Random& random) {
     if (atEnd) gap = shown;
   }
   std::string picture = "row";
-  for (int i = 0; i <= shown; ++i) picture += say(":", i == gap ? "ask" : kFruits[fruits[row[i]]].picture);
+  for (int i = 0; i <= shown; ++i) picture += joined(":", i == gap ? "ask" : kFruits[fruits[row[i]]].picture);
   int right = row[gap];
   return {{"빈칸에는 무엇이 올까요?", "What comes in the gap?"},
           "",
@@ -228,8 +230,8 @@ Question writeRule(const Ask& ask, Random& random) {
   int times = ask.level == 1 ? 1 : random.between(2, 2 + ask.level), more = times == 1 || ask.level > 2 ? random.between(2, 9) : 0,
       a = random.between(5, 6 + 2 * ask.level);
   auto b = [&](int x) { return x * times + more; };
-  return {{say("A가 ", a, "일 때 B는 얼마일까요?"), say("What is B when A is ", a, "?")},
-          say("A: 1, 2, 3, 4\nB: ", b(1), ", ", b(2), ", ", b(3), ", ", b(4)),
+  return {{joined("A가 ", a, "일 때 B는 얼마일까요?"), joined("What is B when A is ", a, "?")},
+          joined("A: 1, 2, 3, 4\nB: ", b(1), ", ", b(2), ", ", b(3), ", ", b(4)),
           b(a),
           {b(5) == b(a) ? b(a) + times : b(5), a + b(1) - 1 == b(a) ? b(a) + 1 : a + b(1) - 1, a * times == b(a) ? b(a) - 1 : a * times, b(a + 1)},
           ""};

@@ -13,11 +13,11 @@ struct Ratio {
     int d = std::gcd(over, under);
     return {over / d, under / d};
   }
-  std::string text() const { return under == 1 ? std::to_string(over) : say(over, "/", under); }
+  std::string text() const { return under == 1 ? std::to_string(over) : joined(over, "/", under); }
   // 7/3 as "2 1/3"
   std::string mixed() const {
     if (over % under == 0) return std::to_string(over / under);
-    return over < under ? text() : say(over / under, " ", over % under, "/", under);
+    return over < under ? text() : joined(over / under, " ", over % under, "/", under);
   }
 };
 
@@ -42,26 +42,26 @@ Question writeFraction(const Ask& ask, Random& random) {
     if (b.over == 0) b = {1, parts + 1};
     int difference = a.over * b.under - b.over * a.under;
     std::string sign = difference < 0 ? "<" : difference > 0 ? ">" : "=";
-    Question q{{"빈칸에 알맞은 기호는 무엇일까요?", "Which sign fits?"}, say(a.text(), " □ ", b.text()), sign, {}, ""};
+    Question q{{"빈칸에 알맞은 기호는 무엇일까요?", "Which sign fits?"}, joined(a.text(), " □ ", b.text()), sign, {}, ""};
     for (const char* other : {"<", ">", "="})
       if (other != sign) q.slips.push_back(other);
     return q;
   }
   if (ask.kind == "of") {
     int under = random.between(2, 5), over = random.between(1, under - 1), each = random.between(2, ask.level + 2), all = under * each;
-    return {{say(all, "개의 ", over, "/", under, "만큼은 몇 개일까요?"), say("How many is ", over, "/", under, " of ", all, "?")},
+    return {{joined(all, "개의 ", over, "/", under, "만큼은 몇 개일까요?"), joined("How many is ", over, "/", under, " of ", all, "?")},
             "",
             over * each,
             {each, all - over * each, all - over, over * each + 1},
-            all > 20 ? "" : say("things:", random.coin() ? "cookie" : "strawberry", ":", all)};
+            all > 20 ? "" : joined("things:", random.coin() ? "cookie" : "strawberry", ":", all)};
   }
   Question q{{"색칠한 부분은 전체의 얼마일까요?", "What fraction is coloured?"},
              "",
              Ratio{coloured, parts}.text(),
              {},
-             say(random.coin() ? "fraction-circle:" : "fraction-bar:", coloured, ":", parts)};
+             joined(random.coin() ? "fraction-circle:" : "fraction-bar:", coloured, ":", parts)};
   for (Ratio slip : {Ratio{parts - coloured, parts}, Ratio{coloured, parts - coloured}, Ratio{coloured, parts + 1}, Ratio{parts, coloured}})
-    q.slips.push_back(say(slip.over, "/", slip.under));
+    q.slips.push_back(joined(slip.over, "/", slip.under));
   return q;
 }
 
@@ -69,10 +69,10 @@ Question writeFraction(const Ask& ask, Random& random) {
 Question writeFractionSum(const Ask& ask, Random& random) {
   int most = 4 + ask.level * 2, d = random.between(3, most), a = random.between(1, d - 1), b = random.between(1, d - 1), e = random.between(2, most),
       c = random.between(1, e - 1);
-  auto f = [](int over, int under) { return say(over, "/", under); };
+  auto f = [](int over, int under) { return joined(over, "/", under); };
   if (ask.kind == "like") {
-    if (ask.level > 1 && a > b && random.coin()) return fractionSum(say(f(a, d), " − ", f(b, d), " = □"), {a - b, d}, {{a + b, d}, {a - b, d * 2}});
-    return fractionSum(say(f(a, d), " + ", f(b, d), " = □"), {a + b, d}, {{a + b, d * 2}, {a * b, d}});
+    if (ask.level > 1 && a > b && random.coin()) return fractionSum(joined(f(a, d), " − ", f(b, d), " = □"), {a - b, d}, {{a + b, d}, {a - b, d * 2}});
+    return fractionSum(joined(f(a, d), " + ", f(b, d), " = □"), {a + b, d}, {{a + b, d * 2}, {a * b, d}});
   }
   if (ask.kind == "equal") {
     int times = random.between(2, 2 + ask.level);
@@ -83,7 +83,7 @@ Question writeFractionSum(const Ask& ask, Random& random) {
               f(a, d),
               {f(a, d * times), f(a * times, d), f(a + 1, d), f(a, d + 1)},
               ""};
-    return {kMissing, say(f(a, d), " = □/", d * times), a * times, {a, a + d * times - d, a * times + 1}, ""};
+    return {kMissing, joined(f(a, d), " = □/", d * times), a * times, {a, a + d * times - d, a * times + 1}, ""};
   }
   if (ask.kind == "mixed") {
     Ratio all{d * random.between(1, 1 + ask.level) + a, d};
@@ -92,7 +92,7 @@ Question writeFractionSum(const Ask& ask, Random& random) {
       return {{"대분수로 나타내면 얼마일까요?", "What is it as a mixed number?"},
               all.text(),
               all.mixed(),
-              {say(a, " ", whole, "/", d), say(whole + 1, " ", a, "/", d), say(whole, " ", d - a, "/", d), say(whole, " ", a, "/", all.over)},
+              {joined(a, " ", whole, "/", d), joined(whole + 1, " ", a, "/", d), joined(whole, " ", d - a, "/", d), joined(whole, " ", a, "/", all.over)},
               ""};
     return {{"가분수로 나타내면 얼마일까요?", "What is it as an improper fraction?"},
             all.mixed(),
@@ -103,13 +103,13 @@ Question writeFractionSum(const Ask& ask, Random& random) {
   if (ask.kind == "unlike") {
     if (d == e) return writeFractionSum(ask, random);
     if (ask.level > 1 && a * e > c * d && random.coin())
-      return fractionSum(say(f(a, d), " − ", f(c, e), " = □"), {a * e - c * d, d * e},
+      return fractionSum(joined(f(a, d), " − ", f(c, e), " = □"), {a * e - c * d, d * e},
                          {{std::abs(a - c), std::abs(d - e)}, {std::abs(a - c), d * e}, {a * e + c * d, d * e}});
-    return fractionSum(say(f(a, d), " + ", f(c, e), " = □"), {a * e + c * d, d * e}, {{a + c, d + e}, {a + c, d * e}, {a + c, std::max(d, e)}});
+    return fractionSum(joined(f(a, d), " + ", f(c, e), " = □"), {a * e + c * d, d * e}, {{a + c, d + e}, {a + c, d * e}, {a + c, std::max(d, e)}});
   }
-  if (ask.kind == "times") return fractionSum(say(f(a, d), " × ", e, " = □"), {a * e, d}, {{a * e, d * e}, {a + e, d}, {a, d * e}});
-  if (ask.kind == "/n") return fractionSum(say(f(a, d), " ÷ ", e, " = □"), {a, d * e}, {{a * e, d}, {a * e, d * e}, {a, d + e}});
-  return fractionSum(say(f(a, d), " × ", f(c, e), " = □"), {a * c, d * e}, {{a * e, d * c}, {a + c, d + e}, {a * c, d + e}});
+  if (ask.kind == "times") return fractionSum(joined(f(a, d), " × ", e, " = □"), {a * e, d}, {{a * e, d * e}, {a + e, d}, {a, d * e}});
+  if (ask.kind == "/n") return fractionSum(joined(f(a, d), " ÷ ", e, " = □"), {a, d * e}, {{a * e, d}, {a * e, d * e}, {a, d + e}});
+  return fractionSum(joined(f(a, d), " × ", f(c, e), " = □"), {a * c, d * e}, {{a * e, d * c}, {a + c, d + e}, {a * c, d + e}});
 }
 
 // kind: "tenths" for their meaning, "+-", "x" or "/"
@@ -121,30 +121,31 @@ Question writeDecimal(const Ask& ask, Random& random) {
     std::string right = text(n * 100);
     int kind = random.between(0, 2);
     if (kind == 0)
-      return {{say("0.1이 ", n, "개이면 얼마일까요?"), say("How much is 0.1 taken ", n, n == 1 ? " time?" : " times?")},
+      return {{joined("0.1이 ", n, "개이면 얼마일까요?"), joined("How much is 0.1 taken ", n, n == 1 ? " time?" : " times?")},
               "",
               right,
               {text(n * 10), n, text(n * 100 + 100), text(n * 1000 + 100)},
               ""};
     if (kind == 1)
       return {{"몇 cm일까요?", "How many cm is that?"},
-              n < 10 ? say(n, " mm") : say(n / 10, " cm ", n % 10, " mm"),
+              n < 10 ? joined(n, " mm") : joined(n / 10, " cm ", n % 10, " mm"),
               right,
               {text(n * 10), n, text(n * 100 + 100)},
               ""};
-    return {{"소수로 쓰면 얼마일까요?", "What is it as a decimal?"}, say(n, "/10"), right, {text(n * 10), n, say(n, ".10"), text(n * 100 + 100)}, ""};
+    return {{"소수로 쓰면 얼마일까요?", "What is it as a decimal?"}, joined(n, "/10"), right, {text(n * 10), n, joined(n, ".10"), text(n * 100 + 100)}, ""};
   }
   int unit = ask.level < 3 ? 100 : 10, a = random.between(2, ask.top) * unit, b = random.between(2, ask.top) * unit;
   if (ask.kind == "x" || ask.kind == "/") {
     int times = random.between(2, 9);
     if (a % (10 * unit) == 0) a += unit;
-    if (ask.kind == "/") return {kResult, say(text(a * times), " ÷ ", times, " = □"), text(a), {text(a * 10), text(a / 10), text(a + unit)}, ""};
-    return {kResult, say(text(a), " × ", times, " = □"), text(a * times), {text(a * times * 10), text(a * times / 10), text(a * times + unit)}, ""};
+    if (ask.kind == "/") return {kResult, joined(text(a * times), " ÷ ", times, " = □"), text(a), {text(a * 10), text(a / 10), text(a + unit)}, ""};
+    return {kResult, joined(text(a), " × ", times, " = □"), text(a * times), {text(a * times * 10), text(a * times / 10), text(a * times + unit)}, ""};
   }
   if (ask.level > 2) b = b / 100 * 100 + 100;  // 3.27 + 1.4: the points belong below each other
   if (a > b && random.coin())
-    return {kResult, say(text(a), " − ", text(b), " = □"), text(a - b), {text(std::abs(a - b / 10)), text(a + b), text(a - b + unit), text((a - b) * 10)}, ""};
-  return {kResult, say(text(a), " + ", text(b), " = □"), text(a + b), {text(a + b / 10), text((a + b) * 10), text(a + b + unit)}, ""};
+    return {
+        kResult, joined(text(a), " − ", text(b), " = □"), text(a - b), {text(std::abs(a - b / 10)), text(a + b), text(a - b + unit), text((a - b) * 10)}, ""};
+  return {kResult, joined(text(a), " + ", text(b), " = □"), text(a + b), {text(a + b / 10), text((a + b) * 10), text(a + b + unit)}, ""};
 }
 
 // kind: "read" a ratio, "percent", "missing" number, "direct" and "inverse" proportion
@@ -156,22 +157,22 @@ Question writeRatio(const Ask& ask, Random& random) {
     int first = random.between(0, 3), second = (first + random.between(1, 3)) % 4;
     const Fruit &one = kFruits[first], &two = kFruits[second];
     if (ask.level > 1 && a < b && random.coin())
-      return {{say(two.name.ko, "의 수에 대한 ", one.name.ko, "의 수의 비율은 얼마일까요?"),
-               say("What is the ratio of ", one.many.en, " to ", two.many.en, " as a fraction?")},
+      return {{joined(two.name.ko, "의 수에 대한 ", one.name.ko, "의 수의 비율은 얼마일까요?"),
+               joined("What is the ratio of ", one.many.en, " to ", two.many.en, " as a fraction?")},
               "",
-              say(a, "/", b),
-              {say(b, "/", a), say(a, "/", a + b), say(a + 1, "/", b)},
-              say("sides:", one.picture, ":", a, ":", two.picture, ":", b)};
-    return {{say(one.name.ko, " 대 ", two.name.ko, "의 비는 무엇일까요?"), say("What is the ratio of ", one.many.en, " to ", two.many.en, "?")},
+              joined(a, "/", b),
+              {joined(b, "/", a), joined(a, "/", a + b), joined(a + 1, "/", b)},
+              joined("sides:", one.picture, ":", a, ":", two.picture, ":", b)};
+    return {{joined(one.name.ko, " 대 ", two.name.ko, "의 비는 무엇일까요?"), joined("What is the ratio of ", one.many.en, " to ", two.many.en, "?")},
             "",
-            say(a, " : ", b),
-            {say(b, " : ", a), say(a, " : ", a + b), say(a + 1, " : ", b)},
-            say("sides:", one.picture, ":", a, ":", two.picture, ":", b)};
+            joined(a, " : ", b),
+            {joined(b, " : ", a), joined(a, " : ", a + b), joined(a + 1, " : ", b)},
+            joined("sides:", one.picture, ":", a, ":", two.picture, ":", b)};
   }
   if (ask.kind == "percent") {
     static const int parts[] = {10, 20, 25, 50, 30, 40, 60, 75};
     int part = parts[random.between(0, ask.level < 3 ? 3 : 7)], all = random.between(1, 4 + ask.level) * 20;
-    return {{say(all, "의 ", part, "%는 얼마일까요?"), say("How much is ", part, "% of ", all, "?")},
+    return {{joined(all, "의 ", part, "%는 얼마일까요?"), joined("How much is ", part, "% of ", all, "?")},
             "",
             all * part / 100,
             {part, all - all * part / 100, all * part / 100 + 10, all / part},
@@ -180,8 +181,8 @@ Question writeRatio(const Ask& ask, Random& random) {
   if (ask.kind == "direct") {
     int price = random.between(2, 9) * 100, more = a + random.between(1, 4);
     if (a < 2) a = 2, more = random.between(3, 6);
-    return {{say("연필 ", a, "자루에 ", price * a, "원이에요. ", more, "자루는 얼마일까요?"),
-             say(a, " pencils cost ", price * a, " won. How many won do ", more, " cost?")},
+    return {{joined("연필 ", a, "자루에 ", price * a, "원이에요. ", more, "자루는 얼마일까요?"),
+             joined(a, " pencils cost ", price * a, " won. How many won do ", more, " cost?")},
             "",
             price * more,
             {price * a + more - a, price * a * more, price * (more + 1), price},
@@ -189,8 +190,8 @@ Question writeRatio(const Ask& ask, Random& random) {
   }
   if (ask.kind == "inverse") {
     int people = random.between(2, 3 + ask.level), each = random.between(2, 4) * (people + 1);
-    return {{say("어떤 일을 ", people, "명이 하면 ", each, "일 걸려요. ", people + 1, "명이 하면 며칠 걸릴까요?"),
-             say(people, " people need ", each, " days for a job. How many days do ", people + 1, " people need?")},
+    return {{joined("어떤 일을 ", people, "명이 하면 ", each, "일 걸려요. ", people + 1, "명이 하면 며칠 걸릴까요?"),
+             joined(people, " people need ", each, " days for a job. How many days do ", people + 1, " people need?")},
             "",
             each * people / (people + 1),
             {each * (people + 1), each - 1, each + 1, each},
@@ -202,5 +203,5 @@ Question writeRatio(const Ask& ask, Random& random) {
               : gap == 2 ? a + b * times - b
               : gap == 1 ? std::abs(b * times - (a * times - a))
                          : std::abs(a * times - (b * times - b));
-  return {kMissing, say(at(0), " : ", at(1), " = ", at(2), " : ", at(3)), right, {added, right * times, right + 1, all[gap ^ 1]}, ""};
+  return {kMissing, joined(at(0), " : ", at(1), " = ", at(2), " : ", at(3)), right, {added, right * times, right + 1, all[gap ^ 1]}, ""};
 }

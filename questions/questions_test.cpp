@@ -44,7 +44,7 @@ TEST(Questions, EachChapterHasTestsThatCanBeSolved) {
   int checked = 0;
   for (const auto& chapter : catalogue().Category2Data)
     for (const char* item : {"test1", "test2", "test3", "test4", "steam"}) {
-      SCOPED_TRACE(say(chapter.Grade, "-", chapter.Chapter, " ", item));
+      SCOPED_TRACE(joined(chapter.Grade, "-", chapter.Chapter, " ", item));
       auto all = testQuestions(chapter, item);
       ASSERT_EQ(all.count(), 10);
       std::set<std::string> different;
@@ -74,7 +74,8 @@ TEST(Questions, WhatIsTypedIsANumberInBothLanguages) {
         for (const TestModel& q : testSet(chapter, item, language, true))
           if (q.AnsTChoice == false) {
             ++typed;
-            EXPECT_TRUE(std::regex_match(std::string(q.Answer), std::regex("[0-9]+"))) << chapter.Grade << "-" << chapter.Chapter << " " << std::string(q.Answer);
+            EXPECT_TRUE(std::regex_match(std::string(q.Answer), std::regex("[0-9]+")))
+                << chapter.Grade << "-" << chapter.Chapter << " " << std::string(q.Answer);
           }
   EXPECT_GT(typed, 1000);
 }

@@ -163,7 +163,7 @@ bool isWholeNumber(const std::string& text) {
 }  // namespace
 
 List<Question> testQuestions(const Category2MenuModel& chapter, const std::string& item) {
-  auto found = chapters().find(say(chapter.Grade, "-", chapter.Chapter));
+  auto found = chapters().find(joined(chapter.Grade, "-", chapter.Chapter));
   int level = levelOf(item);
   if (found == chapters().end() || level == 0) return {};
   Random random(static_cast<std::uint64_t>(chapter.Id) * 16 + static_cast<std::uint64_t>(item == "steam" ? 5 : level));

@@ -28,10 +28,10 @@ Question writeSum(const Ask& ask, Random& random) {
   if (is('3') && ask.level > 1) {
     int a = is('t') ? random.between(1, 9) : random.between(ask.top / 4, ask.top / 3);
     int b = is('t') ? 10 - a : random.between(3, ask.top / 3), c = is('t') ? random.between(1, 9) : random.between(3, ask.top / 3), all = a + b + c;
-    if (!adds) return {kMissing, say(all, " − ", b, " − ", c, " = □"), a, {all - b + c, a + 1, a + 10, all - b}, ""};
+    if (!adds) return {kMissing, joined(all, " − ", b, " − ", c, " = □"), a, {all - b + c, a + 1, a + 10, all - b}, ""};
     List<int> numbers{a, b, c};
     random.shuffle(numbers);
-    return {kMissing, say(numbers[0], " + ", numbers[1], " + ", numbers[2], " = □"), all, {all + 1, all - 10, a + b, all + 10}, ""};
+    return {kMissing, joined(numbers[0], " + ", numbers[1], " + ", numbers[2], " = □"), all, {all + 1, all - 10, a + b, all + 10}, ""};
   }
 
   int least = ask.top > 20 ? ask.top / 5 : std::min(ask.top - 2, 1 + ask.level * (ask.top > 10 ? 2 : 1)), from = 1, to = ask.top, first = 1;
@@ -44,26 +44,26 @@ Question writeSum(const Ask& ask, Random& random) {
   int left = adds ? a : sum, result = adds ? sum : a;
   Question q{kMissing, "", result, {}, ""};
   if (is('p')) {
-    q.picture = adds ? say("sides:", kFruits[sum % 4].picture, ":", a, ":", kFruits[sum % 4].picture, ":", b)
-                     : say("things:", kFruits[a % 4].picture, ":", sum, ":", b);
-    q.sum = say(left, sign, b, " = □");
+    q.picture = adds ? joined("sides:", kFruits[sum % 4].picture, ":", a, ":", kFruits[sum % 4].picture, ":", b)
+                     : joined("things:", kFruits[a % 4].picture, ":", sum, ":", b);
+    q.sum = joined(left, sign, b, " = □");
     q.slips = {result + 1, result - 1, adds ? std::max(a, b) : sum, result + 2};
     return q;
   }
   int off = ask.top > 20 ? 10 : 2;
   if (ask.level > 2 || is('t')) {  // the gap is elsewhere: the other sum is the likeliest mistake
     if (adds || random.coin()) {
-      q.sum = random.coin() && adds ? say("□ + ", a, " = ", sum) : say(left, sign, "□ = ", result);
+      q.sum = random.coin() && adds ? joined("□ + ", a, " = ", sum) : joined(left, sign, "□ = ", result);
       q.answer = b;
       q.slips = {left + result, b + 1, b + off, b - 1};
     } else {
-      q.sum = say("□ − ", b, " = ", a);
+      q.sum = joined("□ − ", b, " = ", a);
       q.answer = sum;
       q.slips = {placeByPlace(a, b, false), sum + 1, sum - off, sum - 1};
     }
     return q;
   }
-  q.sum = say(left, sign, b, " = □");
+  q.sum = joined(left, sign, b, " = □");
   q.slips = {placeByPlace(left, b, adds), adds ? std::abs(a - b) : result + off, result + 1, result - 1, result + off};
   return q;
 }
@@ -83,23 +83,26 @@ Question writeProduct(const Ask& ask, Random& random) {
   if (is('g')) {
     a = random.between(2, 2 + ask.level), b = random.between(2, 3 + ask.level), product = a * b;
     return {{"네모는 몇 개일까요?", "How many squares?"},
-            say(a, " × ", b, " = □"),
+            joined(a, " × ", b, " = □"),
             product,
             {product + a, a + b, product - b, product + 1},
-            say("toy-grid:", b, ":", a)};
+            joined("toy-grid:", b, ":", a)};
   }
   if (is('r')) {
     int rest = random.between(1, b - 1);
-    return {
-        {"나머지는 얼마일까요?", "What is the remainder?"}, say(product + rest, " ÷ ", b), rest, {rest + 1, rest > 1 ? rest - 1 : rest + 2, b - rest, a}, ""};
+    return {{"나머지는 얼마일까요?", "What is the remainder?"},
+            joined(product + rest, " ÷ ", b),
+            rest,
+            {rest + 1, rest > 1 ? rest - 1 : rest + 2, b - rest, a},
+            ""};
   }
-  if (is('/')) return {kMissing, say(product, " ÷ ", b, " = □"), a, {a + 1, a - 1, a * 10, a + 10}, ""};
-  if (is('t') && ask.level > 2 && random.coin()) return {kMissing, say(a, " × □ = ", product), b, {b + 1, b - 1, product - a, b + 2}, ""};
+  if (is('/')) return {kMissing, joined(product, " ÷ ", b, " = □"), a, {a + 1, a - 1, a * 10, a + 10}, ""};
+  if (is('t') && ask.level > 2 && random.coin()) return {kMissing, joined(a, " × □ = ", product), b, {b + 1, b - 1, product - a, b + 2}, ""};
   // What is carried is lost, or a place.
   int uncarried = 0;
   for (int rest = a, unit = 1; rest > 0; rest /= 10, unit *= 10) uncarried += (rest < 10 ? rest * b : rest % 10 * b % 10) * unit;
-  if (a < 10) return {kMissing, say(a, " × ", b, " = □"), product, {product + a, product - b, a + b, product + 1}, ""};
-  return {kMissing, say(a, " × ", b, " = □"), product, {large ? a * (b / 10) + a * (b % 10) : uncarried, product + 10, product - a, product + a}, ""};
+  if (a < 10) return {kMissing, joined(a, " × ", b, " = □"), product, {product + a, product - b, a + b, product + 1}, ""};
+  return {kMissing, joined(a, " × ", b, " = □"), product, {large ? a * (b / 10) + a * (b % 10) : uncarried, product + 10, product - a, product + a}, ""};
 }
 
 // kind: "things" shared among children, or "boxes" to fill
@@ -107,21 +110,21 @@ Question writeSharing(const Ask& ask, Random& random) {
   const Fruit& fruit = kFruits[random.between(0, 3)];
   int people = random.between(2, 3 + ask.level), each = random.between(2, std::min(9, 30 / people)), all = people * each;
   if (ask.kind == "things")
-    return {{say(people, "명이 똑같이 나누면 한 명이 몇 개씩 가질까요?"), say(people, " children share them equally. How many does each get?")},
-            say(all, " ÷ ", people, " = □"),
+    return {{joined(people, "명이 똑같이 나누면 한 명이 몇 개씩 가질까요?"), joined(people, " children share them equally. How many does each get?")},
+            joined(all, " ÷ ", people, " = □"),
             each,
             {each + 1, each - 1, all - people, people},
-            say("things:", fruit.picture, ":", all)};
+            joined("things:", fruit.picture, ":", all)};
   int room = random.between(3, 9), boxes = random.between(ask.top / 3, ask.top), rest = random.between(1, room - 1), fruits = room * boxes + rest;
   if (random.coin())
-    return {{say(fruit.many.ko, " ", fruits, "개를 ", room, "개씩 담으면 가득 찬 상자는 몇 개일까요?"),
-             say(fruits, " ", fruit.many.en, ", ", room, " in a box: how many boxes are full?")},
+    return {{joined(fruit.many.ko, " ", fruits, "개를 ", room, "개씩 담으면 가득 찬 상자는 몇 개일까요?"),
+             joined(fruits, " ", fruit.many.en, ", ", room, " in a box: how many boxes are full?")},
             "",
             boxes,
             {boxes + 1, rest, boxes - 1, boxes + 10},
             ""};
-  return {{say(fruit.many.ko, " ", fruits, "개를 ", room, "개씩 담으면 몇 개가 남을까요?"),
-           say(fruits, " ", fruit.many.en, ", ", room, " in a box: how many are left over?")},
+  return {{joined(fruit.many.ko, " ", fruits, "개를 ", room, "개씩 담으면 몇 개가 남을까요?"),
+           joined(fruits, " ", fruit.many.en, ", ", room, " in a box: how many are left over?")},
           "",
           rest,
           {room - rest, rest + 1, boxes, rest > 1 ? rest - 1 : rest + 2},
@@ -138,7 +141,7 @@ Question writeMixedSum(const Ask& ask, Random& random) {
     for (int i = 1; i + 1 < sum.stones.count(); i += 2) {
       std::string number = sum.stones[i + 1];
       std::erase_if(number, [](char c) { return c == '(' || c == ')'; });
-      across = evaluate(say(std::to_string(across), sum.stones[i], number)).value_or(0);
+      across = evaluate(joined(std::to_string(across), sum.stones[i], number)).value_or(0);
     }
     if (sum.value > ask.top || across == sum.value) continue;
     Question q{{"계산하면 얼마일까요?", "What is the answer?"}, text + " = □", sum.value, {}, ""};
@@ -162,19 +165,21 @@ Question writeDivisor(const Ask& ask, Random& random) {
     std::ranges::sort(all);
     std::string shown;
     for (int one : all) shown += (shown.empty() ? "" : "   ") + std::to_string(one);
-    return {{say("다음 중 ", number, "의 약수는 무엇일까요?"), say("Which of these divides ", number, " without a remainder?")}, shown, common, no, "", true};
+    return {
+        {joined("다음 중 ", number, "의 약수는 무엇일까요?"), joined("Which of these divides ", number, " without a remainder?")}, shown, common, no, "", true};
   }
   if (kind == 1) {
     int smaller = 1;  // a common one that is not the greatest
     for (int i = 2; i < greatest; ++i)
       if (greatest % i == 0) smaller = i;
-    return {{say(a, afterNumber(a, "과 ", "와 "), b, "의 최대공약수는 얼마일까요?"), say("What is the greatest number that divides both ", a, " and ", b, "?")},
+    return {{joined(a, afterNumber(a, "과 ", "와 "), b, "의 최대공약수는 얼마일까요?"),
+             joined("What is the greatest number that divides both ", a, " and ", b, "?")},
             "",
             greatest,
             {smaller, least, greatest * 2, greatest + 1},
             ""};
   }
-  return {{say(a, afterNumber(a, "과 ", "와 "), b, "의 최소공배수는 얼마일까요?"), say("What is the smallest common multiple of ", a, " and ", b, "?")},
+  return {{joined(a, afterNumber(a, "과 ", "와 "), b, "의 최소공배수는 얼마일까요?"), joined("What is the smallest common multiple of ", a, " and ", b, "?")},
           "",
           least,
           {a * b, greatest, least * 2, a + b},

@@ -20,7 +20,7 @@ class ServiceBehindTest {
   void restart() {
     stop();
     service_ = std::make_unique<Service>(Service::Files{folder / "service.db", resourcePath("resources/catalogue.json"), {}, tests_, madePath("films")});
-    setOption("server", say("http://127.0.0.1:", service_->start()));
+    setOption("server", joined("http://127.0.0.1:", service_->start()));
   }
   ~ServiceBehindTest() {
     setOption("server", "");

@@ -32,7 +32,7 @@ struct Table : testing::Test {
       answered(rooms.answer(request));
     });
     player.line->told = [&player](RoomService::News news) { player.news.push_back(news); };
-    player.line->connect(say("Player ", players.size()));
+    player.line->connect(joined("Player ", players.size()));
     pass(1);
     return player;
   }
@@ -50,7 +50,7 @@ struct Table : testing::Test {
   }
   std::string scores(const Player& seenBy) {
     std::string all;
-    for (const RoomMember& member : seenBy.room().Members) all += say(member.Properties.Score, member.Properties.ExitConfirm ? "! " : " ");
+    for (const RoomMember& member : seenBy.room().Members) all += joined(member.Properties.Score, member.Properties.ExitConfirm ? "! " : " ");
     return all;
   }
 };

@@ -8,7 +8,7 @@ namespace {
 constexpr const char* kTeachers[] = {"kim@school.test", "miller@school.test"};
 constexpr int kStudents = 40;  // more than the study page shows at once
 
-std::string student(int number) { return say("student", number, "@school.test"); }
+std::string student(int number) { return joined("student", number, "@school.test"); }
 
 // Everything goes in by the routes that the app itself uses.
 struct Seeder {
@@ -91,7 +91,7 @@ void seed(Records& records, const std::string& password) {
   for (int number = 1; number <= kStudents; ++number) {
     // The last one has no teacher yet, the three before still wait to be accepted, every eighth learns with the second teacher.
     std::string teacher = number == kStudents ? "" : kTeachers[number % 8 == 0];
-    int uid = seeder.signUp(student(number), say(names[number % 10], " ", number), teacher, 1 + (number - 1) % 6);
+    int uid = seeder.signUp(student(number), joined(names[number % 10], " ", number), teacher, 1 + (number - 1) % 6);
     if (number < kStudents - 3) approveStudent(records, {.fields = {{"institutionId", teacher}, {"studentUid", std::to_string(uid)}, {"status", "1"}}});
     if (grades.empty()) continue;
     seeder.addRecords(uid, grade->second);

@@ -42,7 +42,7 @@ void answer(Records& records, Answer route, const Request& in, httplib::Response
     text = kFail;
     out.status = 400;
   } catch (const std::exception& error) {
-    log(say("service: ", error.what()));
+    log(joined("service: ", error.what()));
   }
   out.set_content(text, text.starts_with('{') || text.starts_with('[') ? "application/json"
                         : text.starts_with("\x89PNG")                  ? "image/png"
@@ -50,7 +50,7 @@ void answer(Records& records, Answer route, const Request& in, httplib::Response
 }
 }  // namespace
 
-std::string versionOf(const std::string& answer) { return say('"', std::hash<std::string>()(answer), '"'); }
+std::string versionOf(const std::string& answer) { return joined('"', std::hash<std::string>()(answer), '"'); }
 
 struct Service::Server : httplib::Server {
   explicit Server(const Files& files) : records(files.database, files.catalogue, files.questions) {

@@ -163,7 +163,7 @@ TEST_F(ServiceTest, passwordsAreOnlyKeptAsHashes) {
 TEST_F(ServiceTest, aTeachersStudentsComeInPages) {
   signUp("teacher@school.test", kTeacher);
   List<int> all;
-  for (int i = 0; i < 65; ++i) all.push_back(signUp(say("s", i, "@school.test"), kStudent, "teacher@school.test"));
+  for (int i = 0; i < 65; ++i) all.push_back(signUp(joined("s", i, "@school.test"), kStudent, "teacher@school.test"));
   for (int uid : all) EXPECT_EQ(ofStudent("/User/ApproveStudentToTeachersList", "teacher@school.test", uid), "succeed");
   List<int> seen;
   for (int page : {30, 30, 5, 0}) {
@@ -202,7 +202,7 @@ TEST_F(ServiceTest, aStudentAsksTwoTeachersAndBelongsToOne) {
 TEST_F(ServiceTest, keepsLevelsAndRanksThem) {
   List<int> uids;
   for (int i = 0; i < 4; ++i) {
-    uids.push_back(signUp(say("s", i, "@school.test"), kStudent));
+    uids.push_back(signUp(joined("s", i, "@school.test"), kStudent));
     EXPECT_EQ(post("/Game/UpdateUserGameData", UserGameDataWeb{.Level = 1 + i, .StarPoint = 100 - i, .UserModelUid = uids[i], .UserLevel = 5}), "succeed");
   }
   std::string uid = std::to_string(uids[0]);
@@ -212,7 +212,7 @@ TEST_F(ServiceTest, keepsLevelsAndRanksThem) {
             "succeed");
   EXPECT_EQ(post("/Game/AddUserGameData", UserGameDataWeb{.Level = 1, .UserModelUid = uids[0]}), "already");
   EXPECT_EQ(toJson(*level()),
-            say(R"({"Id":)", uid, R"(,"Level":9,"CurrentLevelExp":0,"StarPoint":7,"UserModelUid":)", uid, R"(,"UserLevel":3,"AnsType":false})"));
+            joined(R"({"Id":)", uid, R"(,"Level":9,"CurrentLevelExp":0,"StarPoint":7,"UserModelUid":)", uid, R"(,"UserLevel":3,"AnsType":false})"));
   EXPECT_EQ(post("/Game/GetUserGameData", Form{{"userId", "999"}}), "empty");
 
   auto best = [&](const std::string& route) {
@@ -424,8 +424,8 @@ TEST_F(ServiceTest, manyClientsAtOnceLoseNothing) {
   for (int client = 0; client < 16; ++client)
     clients.emplace_back([&, client] {
       for (int i = 0; i < 10; ++i) {
-        auto result =
-            httplib::Client("127.0.0.1", port).Post("/StudyData/UpdateStudyResult", toJson(played(uid, say(client), say(i), {10, 0})), "application/json");
+        auto result = httplib::Client("127.0.0.1", port)
+                          .Post("/StudyData/UpdateStudyResult", toJson(played(uid, joined(client), joined(i), {10, 0})), "application/json");
         kept += result && result->body == "succeed";
       }
     });

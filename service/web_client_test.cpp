@@ -44,7 +44,7 @@ TEST(WebClient, understandsTheServiceInEveryOperation) {
     "Category2Data": [{"Id": 11, "Grade": "1", "Chapter": "1a", "Category1": "G1", "IsReady": 1}],
     "Category3Data": [{"Id": 3, "MenuKey": "game1", "IsBasic": true}]})");
   Service service({.database = dataFolder() / "service.db", .catalogue = dataFolder() / "catalogue.json"});
-  setOption("server", say("http://127.0.0.1:", service.start()));
+  setOption("server", joined("http://127.0.0.1:", service.start()));
 
   const std::string teacherMail = "kim+1@school.test", studentMail = "lee@school.test";
   int teacher = signUp(N::RegisterTeacher, "kim+1@school.test").Uid, student = signUp(N::RegisterStudent, "lee@school.test").Uid;

@@ -9,7 +9,7 @@
 
 class Film {
  public:
-  Film(Play& play, std::string file) : play_(play), file_(std::move(file)), folder_(std::filesystem::temp_directory_path() / say("film-", getpid())) {
+  Film(Play& play, std::string file) : play_(play), file_(std::move(file)), folder_(std::filesystem::temp_directory_path() / joined("film-", getpid())) {
     std::filesystem::create_directories(folder_);
     hand_ = makeFrom("Prefabs/tutorial/Hand");
     hand_->moveTo({0, -4});

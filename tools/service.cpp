@@ -50,10 +50,10 @@ int main(int argc, char** argv) try {
   umask(077);  // children's records are for their owner's eyes
   std::unique_ptr<Service> service = ownService(file);
   if (!password.empty()) service->seedUsers(password);
-  log(say("answering on http://", address, ":", service->start(port, address)));
+  log(joined("answering on http://", address, ":", service->start(port, address)));
   int signal;
   sigwait(&ends, &signal);
 } catch (const std::exception& error) {
-  log(say("service: ", error.what()));
+  log(joined("service: ", error.what()));
   return 1;
 }

@@ -73,7 +73,7 @@ struct Pupil {
   void signUp(int port, int number) {
     random.seed(number + 1);
     UserModel user;
-    user.Email = say("pupil", number, "@school.test");
+    user.Email = joined("pupil", number, "@school.test");
     user.Password = user.ConfirmPassword = "soak-test";
     auto reply = post(port, "/User/RegisterStudentApi", toJson(user), "application/json");
     uid = fromJson<UserModel>(fromJson<ApiResultModel>(reply.value()).value().ResultData).value().Uid;
@@ -93,14 +93,14 @@ struct Pupil {
   // What a child at the start menu asks for between two lessons.
   void look(int port) {
     post(port, "/Game/GetHighestLevel?count=3", "", "application/x-www-form-urlencoded");
-    post(port, "/StudyData/GetStudyResultDataNoAnswer", say("userId=", uid, "&category1=1&category2=", lessons, "&category3="),
+    post(port, "/StudyData/GetStudyResultDataNoAnswer", joined("userId=", uid, "&category1=1&category2=", lessons, "&category3="),
          "application/x-www-form-urlencoded");
     post(port, "/Game/UpdateUserGameData", toJson(UserGameDataWeb{.Level = lessons, .UserModelUid = uid}), "application/json");
   }
   // How many confirmed lessons are not there with all their answers.
   int missing(int port) {
     auto reply =
-        post(port, "/StudyData/GetStudyResultDataNoAnswer", say("userId=", uid, "&category1=1&category2=&category3="), "application/x-www-form-urlencoded");
+        post(port, "/StudyData/GetStudyResultDataNoAnswer", joined("userId=", uid, "&category1=1&category2=&category3="), "application/x-www-form-urlencoded");
     std::map<std::string, int> answers;
     auto studies = fromJson<List<StudyDataSimple>>(reply.value()).value();
     for (auto& study : studies) answers[study.Category2] += study.ClearTime == std::stoi(study.Category2);

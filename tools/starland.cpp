@@ -30,7 +30,7 @@ int main(int argc, char** argv) try {
   std::unique_ptr<Service> service;
   if (option("server").empty()) {
     service = ownService();
-    setOption("server", say("http://127.0.0.1:", service->start()));
+    setOption("server", joined("http://127.0.0.1:", service->start()));
   }
 
   using Clock = std::chrono::steady_clock;

@@ -8,7 +8,7 @@ std::string LeanLocalization::GetTranslation(std::string_view key) const {
   if (key.empty()) return "";
   auto phrase = phrases_.find(key);
   if (phrase == phrases_.end()) {
-    reportError(say("no text for the phrase '", key, "'"));
+    reportError(joined("no text for the phrase '", key, "'"));
     return std::string(key);
   }
   auto text = phrase->second.find(CurrentLanguage);

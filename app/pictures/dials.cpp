@@ -14,7 +14,7 @@ void drawFace(Painter& p, const Matrix& m, const Sketch& s) {
     p.line(m, Points{out * (tenth ? 308 : half ? 322 : 330), out * 340}, {.width = tenth ? 13.0 : 6.0, .colour = half ? style::ink : Colour::hex(0xB9B3CE)});
   }
   for (int tenth = 0; numbers && tenth < 10; ++tenth)
-    write(p, m, turned({0, 262}, -36 * tenth) * Vec2(0.94, 1), tenth == 0 ? "0" : grams ? say(tenth, "00") : say("0.", tenth), 62);
+    write(p, m, turned({0, 262}, -36 * tenth) * Vec2(0.94, 1), tenth == 0 ? "0" : grams ? joined(tenth, "00") : joined("0.", tenth), 62);
 }
 
 void drawScaleBody(Painter& p, const Matrix& m, const Sketch&) {

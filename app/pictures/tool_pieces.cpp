@@ -29,7 +29,7 @@ void drawRod(Painter& p, const Matrix& m, const Sketch& s) {
 
 void drawSignCard(Painter& p, const Matrix& m, const Sketch& s) {
   toy(p, m, Rect::around({}, {96, 96}), 24, style::white, {0, 9});
-  p.picture(say("sign:", s.word(0, "plus")), m * Matrix::placed({0, 4}), {62, 62});
+  p.picture(joined("sign:", s.word(0, "plus")), m * Matrix::placed({0, 4}), {62, 62});
 }
 
 const Drawing unitRod = picture<rodSize, drawRod>("unit-rod"), signCard = picture<100, 100, drawSignCard>("sign-card");

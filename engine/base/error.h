@@ -4,9 +4,9 @@
 #include <stdexcept>
 #include <string>
 
-// Joins its arguments into one text: say("no picture '", name, "'").
+// Joins its arguments into one text: joined("no picture '", name, "'").
 template <class... A>
-std::string say(const A&... parts) {
+std::string joined(const A&... parts) {
   std::ostringstream out;
   (out << ... << parts);
   return std::move(out).str();
@@ -15,5 +15,5 @@ std::string say(const A&... parts) {
 class Error : public std::runtime_error {
  public:
   template <class... A>
-  explicit Error(const A&... parts) : std::runtime_error(say(parts...)) {}
+  explicit Error(const A&... parts) : std::runtime_error(joined(parts...)) {}
 };

@@ -47,7 +47,7 @@ std::string formatted(std::string_view text, const A&... parts) {
     if constexpr (std::is_floating_point_v<std::decay_t<decltype(value)>>)
       return numberText(value);
     else
-      return say(value);
+      return joined(value);
   };
   return fillPlaces(text, {part(parts)...});
 }

@@ -45,8 +45,8 @@ std::vector<std::string> lookFaults() {
     Vec2 middle = o.toWorld(words->bounds().middle());
     if (!view.holds(middle)) continue;
     double size = textStyle(words->font).size * std::abs(o.worldScale().y) * words->pixel() * 100;
-    if (!words->text.empty() && size < style::note - 0.5) faults.push_back(say(o.path(), ": letters of ", std::lround(size)));
-    if (!words->fits()) faults.push_back(say(o.path(), ": no room for '", words->text, "'"));
+    if (!words->text.empty() && size < style::note - 0.5) faults.push_back(joined(o.path(), ": letters of ", std::lround(size)));
+    if (!words->fits()) faults.push_back(joined(o.path(), ": no room for '", words->text, "'"));
   }
   for (const Ref<Control>& control : findAll<Control>()) {
     const SceneObject& o = control->object();
@@ -55,14 +55,14 @@ std::vector<std::string> lookFaults() {
     if (!view.holds(middle) || !met || !met->isUnder(&o)) continue;  // out of sight or covered for now
     double wide = reachTowards(o, middle, {-1, 0}) + reachTowards(o, middle, {1, 0});
     double high = reachTowards(o, middle, {0, -1}) + reachTowards(o, middle, {0, 1});
-    if (wide < kTouch || high < kTouch) faults.push_back(say(o.path(), ": only ", std::lround(wide), " x ", std::lround(high), " to touch"));
+    if (wide < kTouch || high < kTouch) faults.push_back(joined(o.path(), ": only ", std::lround(wide), " x ", std::lround(high), " to touch"));
   }
   for (auto& things : alsoTaken()) {
     for (const Ref<SceneObject>& o : things()) {
       Rect box = o->get<Collider>()->shape().box();
       double wide = pieceReachesTo(*o, box.middle(), {-1, 0}) + pieceReachesTo(*o, box.middle(), {1, 0});
       double high = pieceReachesTo(*o, box.middle(), {0, -1}) + pieceReachesTo(*o, box.middle(), {0, 1});
-      if (wide < kPiece || high < kPiece) faults.push_back(say(o->path(), ": only ", std::lround(wide), " x ", std::lround(high), " to take hold of"));
+      if (wide < kPiece || high < kPiece) faults.push_back(joined(o->path(), ": only ", std::lround(wide), " x ", std::lround(high), " to take hold of"));
     }
   }
   return faults;

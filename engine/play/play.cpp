@@ -27,7 +27,7 @@ PlaySetup::PlaySetup(std::function<void(const PlayOptions&, const std::string&)>
 Play::Play(PlayOptions options) : options_(std::move(options)) {
   if (options_.dataFolder.empty()) {
     static int count = 0;
-    ownFolder_ = (std::filesystem::temp_directory_path() / say("play-", getpid(), "-", ++count)).string();
+    ownFolder_ = (std::filesystem::temp_directory_path() / joined("play-", getpid(), "-", ++count)).string();
     options_.dataFolder = ownFolder_;
   }
   setDataFolder(options_.dataFolder);

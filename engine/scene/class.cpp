@@ -122,7 +122,7 @@ int enumValue(const Text& text, const std::vector<std::string_view>& names) {
   for (std::size_t i = 0; i < names.size(); ++i)
     if (sameName(names[i], text.says)) return static_cast<int>(i);
   std::string all;
-  for (auto n : names) all += say(all.empty() ? "" : ", ", n);
+  for (auto n : names) all += joined(all.empty() ? "" : ", ", n);
   throw Error("'", text.says, "' is none of ", all);
 }
 

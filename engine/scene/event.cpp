@@ -17,7 +17,7 @@ double asNumber(const Value& v) {
 std::string asText(const Value& v) {
   if (auto* s = std::get_if<std::string>(&v)) return *s;
   if (auto* i = std::get_if<int>(&v)) return std::to_string(*i);
-  if (auto* d = std::get_if<double>(&v)) return say(*d);
+  if (auto* d = std::get_if<double>(&v)) return joined(*d);
   if (auto* b = std::get_if<bool>(&v)) return *b ? "true" : "false";
   if (auto* o = std::get_if<Ref<SceneObject>>(&v)) return *o ? (*o)->name : "";
   return "";

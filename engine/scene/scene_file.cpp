@@ -68,9 +68,9 @@ const std::map<std::string_view, void (*)(SceneObject&, const Text&), std::less<
 // "lesson/frame" lies in that folder, "Prefabs/GameResultCanvas" under resources/, "stone-row" beside the file that uses it.
 std::string templateFile(std::string_view path, std::string_view user = {}) {
   if (auto slash = user.rfind('/'); path.find('/') == path.npos && slash != user.npos)
-    if (std::string file = say(user.substr(0, slash + 1), path, ".xml"); !resourcePath(file).empty()) return file;
+    if (std::string file = joined(user.substr(0, slash + 1), path, ".xml"); !resourcePath(file).empty()) return file;
   for (const char* folder : {"", "resources/"})
-    if (std::string file = say(folder, path, ".xml"); !resourcePath(file).empty()) return file;
+    if (std::string file = joined(folder, path, ".xml"); !resourcePath(file).empty()) return file;
   throw Error("no template '", path, "'");
 }
 
@@ -156,7 +156,7 @@ class Builder {
       std::string_view word = text.substr(open + 1, close - open - 1);
       text = text.substr(close + 1);
       if (!word.empty() && word.find_first_not_of("0123456789") == std::string_view::npos)
-        out += say('{', word, '}');
+        out += joined('{', word, '}');
       else if (const std::string* value = scope.value(word))
         out += *value;
       else
@@ -175,7 +175,7 @@ class Builder {
       }
       const std::string* value = scope.value(words.substr(i, end - i));
       if (!value) throw Error("nothing is called '", words.substr(i, end - i), "' here");
-      formula += say('(', *value, ')');
+      formula += joined('(', *value, ')');
       i = end;
     }
     auto result = evaluate(formula);
@@ -288,7 +288,7 @@ class Builder {
       return value;
     };
     for (pugi::xml_attribute a : node.attributes())
-      if (std::string_view known = " count in columns step from at "; known.find(say(' ', a.name(), ' ')) == std::string_view::npos)
+      if (std::string_view known = " count in columns step from at "; known.find(joined(' ', a.name(), ' ')) == std::string_view::npos)
         throw Error("a repeat has no ", a.name());
     int count = number("count", -1), columns = number("columns", std::max(count, 1)), from = number("from", 1);
     if (count < 0 || columns < 1) throw Error("a repeat needs a count, and columns from 1 up");

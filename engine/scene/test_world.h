@@ -11,7 +11,7 @@
 
 class WorldTest : public testing::Test {
  protected:
-  WorldTest() : folder_(std::filesystem::temp_directory_path() / say("world-test-", getpid())) {
+  WorldTest() : folder_(std::filesystem::temp_directory_path() / joined("world-test-", getpid())) {
     std::filesystem::create_directories(folder_);
     onError = [this](const std::string& what) { errors.push_back(what); };
   }

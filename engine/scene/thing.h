@@ -3,6 +3,7 @@
 #include <concepts>
 #include <cstdint>
 #include <type_traits>
+#include <typeinfo>
 #include <vector>
 
 #include "engine/base/error.h"
@@ -24,6 +25,7 @@ class Thing {
   template <class T>
   friend class Ref;
   friend class World;
+  [[noreturn]] static void cantUse(const std::type_info& type, bool gone);
   static inline std::vector<std::uint32_t> lives_{1};  // one number for each slot; slot 0 is none's
   std::uint32_t slot_, life_;                          // taken from a free slot; the destructor raises lives_[slot_]
   bool destroyed_ = false;
@@ -51,7 +53,7 @@ class Ref {
 
   T* operator->() const {
     if (!here()) [[unlikely]]
-      throw Error(target_ ? "used a reference whose scene has gone" : "used an empty reference");
+      Thing::cantUse(typeid(T), target_);
     return target_;
   }
   T& operator*() const { return *operator->(); }

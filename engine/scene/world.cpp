@@ -12,7 +12,7 @@ bool guarded(const Ref<Component>& where, std::string_view doing, const std::fun
   } catch (...) {
     why = "unknown error";
   }
-  reportError(say(where ? where->object().path() : "", " (", doing, "): ", why));
+  reportError(joined(where ? where->object().path() : "", " (", doing, "): ", why));
   return false;
 }
 

@@ -24,7 +24,7 @@ class ControlsTest : public UiTest {
 }  // namespace
 
 TEST_F(ControlsTest, AButtonHandsOnItsValueAndRestsWhenSwitchedOff) {
-  openCanvas(say(kLog, "<button name=\"a\" size=\"158\" value=\"7\" pressed=\"/Canvas/Log.note\"/>"));
+  openCanvas(joined(kLog, "<button name=\"a\" size=\"158\" value=\"7\" pressed=\"/Canvas/Log.note\"/>"));
   Ref<Button> a = part<Button>("a");
   down({0, 0});
   EXPECT_EQ(a->pressedShare(), 1);
@@ -39,9 +39,9 @@ TEST_F(ControlsTest, AButtonHandsOnItsValueAndRestsWhenSwitchedOff) {
 }
 
 TEST_F(ControlsTest, InAGroupTheOldToggleGoesOffFirst) {
-  openCanvas(say(kLog, "<object name=\"g\"><ToggleGroup/>",
-                 "<toggle name=\"a\" size=\"150\" on=\"true\" group=\"..\"/><toggle name=\"b\" at=\"300,0\" size=\"150\" group=\"..\"/></object>"));
-  for (const char* name : {"a", "b"}) part<Toggle>(name)->changed.add([name](bool on) { findFirst<TestLog>()->note(say(name, on ? "+" : "-")); });
+  openCanvas(joined(kLog, "<object name=\"g\"><ToggleGroup/>",
+                    "<toggle name=\"a\" size=\"150\" on=\"true\" group=\"..\"/><toggle name=\"b\" at=\"300,0\" size=\"150\" group=\"..\"/></object>"));
+  for (const char* name : {"a", "b"}) part<Toggle>(name)->changed.add([name](bool on) { findFirst<TestLog>()->note(joined(name, on ? "+" : "-")); });
   tap({300, 0});
   EXPECT_EQ(TestLog::take(), "a- b+ ");
   tap({300, 0});  // one always stays on
@@ -55,7 +55,7 @@ TEST_F(ControlsTest, InAGroupTheOldToggleGoesOffFirst) {
 }
 
 TEST_F(ControlsTest, ASliderTellsEachNewValueOnce) {
-  openCanvas(say(kLog, "<slider name=\"s\" size=\"696,96\" min=\"-3\" max=\"3\" whole=\"true\" changed=\"/Canvas/Log.note\"/>"));
+  openCanvas(joined(kLog, "<slider name=\"s\" size=\"696,96\" min=\"-3\" max=\"3\" whole=\"true\" changed=\"/Canvas/Log.note\"/>"));
   Ref<Slider> s = part<Slider>("s");
   down({0, 0});
   slide({90, 0});
@@ -75,8 +75,8 @@ TEST_F(ControlsTest, ASliderTellsEachNewValueOnce) {
 }
 
 TEST_F(ControlsTest, ADropdownIsChosenFromAndClosedBesideIt) {
-  openCanvas(say(kLog, "<dropdown name=\"d\" at=\"0,300\" size=\"400,112\" options=\"one, two, three\" changed=\"/Canvas/Log.note\"/>",
-                 "<button name=\"below\" size=\"800,300\" pressed=\"/Canvas/Log.note(below)\"/>"));
+  openCanvas(joined(kLog, "<dropdown name=\"d\" at=\"0,300\" size=\"400,112\" options=\"one, two, three\" changed=\"/Canvas/Log.note\"/>",
+                    "<button name=\"below\" size=\"800,300\" pressed=\"/Canvas/Log.note(below)\"/>"));
   Ref<Dropdown> d = part<Dropdown>("d");
   tap({0, 300});
   ASSERT_TRUE(d->isOpen());
@@ -107,7 +107,7 @@ TEST_F(ControlsTest, WhatCanBeTypedDependsOnTheField) {
                         {"Decimal", "1.2.3", "1.23"},
                         {"Email", "a b@c@d.e", "ab@cd.e"},
                         {"Password", "p w", "p w"}}) {
-    openCanvas(say("<input-field name=\"f\" size=\"500,112\" content=\"", c.content, "\" limit=\"", c.limit, "\"/>"));
+    openCanvas(joined("<input-field name=\"f\" size=\"500,112\" content=\"", c.content, "\" limit=\"", c.limit, "\"/>"));
     tap({0, 0});
     type(c.typed);
     EXPECT_EQ(part<InputField>("f")->text(), c.text);
@@ -115,7 +115,7 @@ TEST_F(ControlsTest, WhatCanBeTypedDependsOnTheField) {
 }
 
 TEST_F(ControlsTest, TypingEditingAndHangul) {
-  openCanvas(say(kLog, "<input-field name=\"f\" size=\"500,112\" changed=\"/Canvas/Log.note\" submitted=\"/Canvas/Log.note(done)\"/>"));
+  openCanvas(joined(kLog, "<input-field name=\"f\" size=\"500,112\" changed=\"/Canvas/Log.note\" submitted=\"/Canvas/Log.note(done)\"/>"));
   Ref<InputField> f = part<InputField>("f");
   type("lost");
   EXPECT_EQ(f->text(), "");
@@ -144,8 +144,8 @@ TEST_F(ControlsTest, TypingEditingAndHangul) {
 }
 
 TEST_F(ControlsTest, AScrollViewMovesItsListButNotItsButtonsClicks) {
-  openCanvas(say(kLog, "<scroll-view name=\"v\" size=\"400,300\"><object name=\"list\"><Grid cell=\"380,100\" columns=\"1\" grow=\"true\"/>",
-                 "<repeat count=\"10\"><button name=\"{i}\" pressed=\"/Canvas/Log.note({i})\"/></repeat></object></scroll-view>"));
+  openCanvas(joined(kLog, "<scroll-view name=\"v\" size=\"400,300\"><object name=\"list\"><Grid cell=\"380,100\" columns=\"1\" grow=\"true\"/>",
+                    "<repeat count=\"10\"><button name=\"{i}\" pressed=\"/Canvas/Log.note({i})\"/></repeat></object></scroll-view>"));
   Ref<ScrollView> v = part<ScrollView>("v");
   EXPECT_EQ(v->position(), 1);
   tap({0, 100});
@@ -186,8 +186,8 @@ TEST_F(ControlsTest, LayoutsKnowTheirPlacesInTheSameFrame) {
 }
 
 TEST_F(ControlsTest, ABlockerCoversAllThatLiesBehind) {
-  openCanvas(say(kLog, "<button size=\"158\" pressed=\"/Canvas/Log.note(behind)\"/><blocker name=\"b\" touches=\"true\"/>",
-                 "<button at=\"300,0\" size=\"158\" pressed=\"/Canvas/Log.note(before)\"/>"));
+  openCanvas(joined(kLog, "<button size=\"158\" pressed=\"/Canvas/Log.note(behind)\"/><blocker name=\"b\" touches=\"true\"/>",
+                    "<button at=\"300,0\" size=\"158\" pressed=\"/Canvas/Log.note(before)\"/>"));
   tap({0, 0});
   tap({300, 0});
   EXPECT_EQ(TestLog::take(), "before ");

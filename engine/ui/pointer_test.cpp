@@ -12,7 +12,7 @@ class PointerTest : public UiTest {
   static std::string listens(const std::string& letter) {
     std::string out = "<PointerEvents";
     for (const char* e : {"pressed", "released", "clicked", "dragBegun", "dragged", "dragEnded", "dropped"})
-      out += say(" ", e, "=\"/Log.note(", letter, ":", e, ")\"");
+      out += joined(" ", e, "=\"/Log.note(", letter, ":", e, ")\"");
     return out + "/>";
   }
   static constexpr const char* kLog = "<object name=\"Log\"><TestLog/></object>";
@@ -34,7 +34,7 @@ TEST_F(PointerTest, TheTopmostControlAloneHearsATap) {
       {"a cover cut off elsewhere", "<object at=\"900,0\" size=\"10\"><Clip/><image at=\"-900,0\" size=\"300,300\"/></object>", "pressed "},
   };
   for (const Case& c : cases) {
-    openCanvas(say("<object name=\"Log\"><TestLog/></object><button size=\"200,200\" pressed=\"/Canvas/Log.note(pressed)\"/>", c.cover));
+    openCanvas(joined("<object name=\"Log\"><TestLog/></object><button size=\"200,200\" pressed=\"/Canvas/Log.note(pressed)\"/>", c.cover));
     tap({20, 20});
     EXPECT_EQ(TestLog::take(), c.heard) << c.name;
   }
@@ -53,8 +53,8 @@ TEST_F(PointerTest, TheReachBetweenTwoButtonsIsTheNearersOwn) {
 }
 
 TEST_F(PointerTest, ADragBelongsToOneFingerUntilItEnds) {
-  open(say(kLog, "<object name=\"a\" size=\"2,2\"><BoxCollider/>", listens("a"), "</object><object name=\"b\" at=\"5,0\" size=\"2,2\"><BoxCollider/>",
-           listens("b"), "</object><object name=\"EventSystem\"><EventSystem/></object>"));
+  open(joined(kLog, "<object name=\"a\" size=\"2,2\"><BoxCollider/>", listens("a"), "</object><object name=\"b\" at=\"5,0\" size=\"2,2\"><BoxCollider/>",
+              listens("b"), "</object><object name=\"EventSystem\"><EventSystem/></object>"));
   fingers().multiTouch = true;
   frames(1);
   down({0, 0});
@@ -138,7 +138,7 @@ TEST_F(PointerTest, SwitchedOffTheSystemLetsOnlyCodeAndMarkedControlsWork) {
   tap({0, 0});
   EXPECT_EQ(TestLog::take(), "a ");
   find("EventSystem")->get<EventSystem>()->setEnabled(false);
-  open(say(kLog, "<canvas><button size=\"100\" pressed=\"/Log.note(next)\"/></canvas>"), "WithoutSystem");
+  open(joined(kLog, "<canvas><button size=\"100\" pressed=\"/Log.note(next)\"/></canvas>"), "WithoutSystem");
   frames(1);
   tap({0, 0});
   EXPECT_EQ(TestLog::take(), "next ");

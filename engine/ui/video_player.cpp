@@ -27,13 +27,13 @@ std::vector<std::string> with(std::vector<std::string> command, std::initializer
 VideoPlayer::VideoPlayer() = default;
 VideoPlayer::~VideoPlayer() = default;
 
-std::string VideoPlayer::pictureName() const { return say("film-", static_cast<const void*>(this)); }
+std::string VideoPlayer::pictureName() const { return joined("film-", static_cast<const void*>(this)); }
 
 void VideoPlayer::play() {
   stop();
   std::vector<std::string> command = reading(address);
   ended_ = command.empty();
-  if (ended_) return log(say("no film at '", address, "'"));
+  if (ended_) return log(joined("no film at '", address, "'"));
   film_ = std::make_unique<Process>(with(command, {"-an", "-vf", "fps=15,scale=960:-2", "-c:v", "mjpeg", "-q:v", "4", "-fs", "200M", "-f", "image2pipe", "-"}));
   // A film may be silent, which ffmpeg would call an error.
   sound_ = std::make_unique<Process>(with(command, {"-loglevel", "quiet", "-vn", "-ac", "1", "-ar", "22050", "-f", "s16le", "-"}));

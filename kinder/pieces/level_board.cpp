@@ -7,7 +7,7 @@
 COMPONENT(LevelBoard)
 
 void LevelBoard::tellLevel() {
-  if (counter) counter->text = formatted(GetTranslation("LevelBoard_Counter"), say(counts, level), level);
+  if (counter) counter->text = formatted(GetTranslation("LevelBoard_Counter"), joined(counts, level), level);
 }
 
 void LevelBoard::next() {

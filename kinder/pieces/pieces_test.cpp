@@ -32,7 +32,7 @@ TEST_F(KinderPieces, ALevelBoardGoesOnToAnEmptyBoardAndCountsOn) {
   play.frames(1);
   const char* expected[][2] = {{"cube:red", "cube:blue"}, {"cube:blue", ""}, {"", ""}, {"", ""}};
   for (int level = 1; level <= 4; ++level, board->next()) {
-    EXPECT_EQ(board->counter->text, say(level, "번 문제"));
+    EXPECT_EQ(board->counter->text, joined(level, "번 문제"));
     for (int i : {0, 1}) {
       EXPECT_EQ(board->places[i]->picture, expected[level - 1][i]);
       EXPECT_EQ(board->places[i]->isShown(), *expected[level - 1][i] != '\0');

@@ -47,10 +47,10 @@ TEST(AnswerKeypad, HearsFingersAndTheHandOfATutorial) {
   keypad->get<AnswerKeypad>()->SetAnswerListener([&](int number) { answer = number; });
   keypad->get<AnswerKeypad>()->SetKeyListener([&](const std::string& key) { keys += key; });
   play.frames(1);
-  for (const char* key : {"1", "2", "0", "Enter"}) play.tap(say("Keypad/Panel/Keys/", key));
+  for (const char* key : {"1", "2", "0", "Enter"}) play.tap(joined("Keypad/Panel/Keys/", key));
   EXPECT_EQ(answer, 120);
   find("EventSystem")->get<EventSystem>()->setEnabled(false);  // as a tutorial does
-  for (const char* key : {"Clear", "7", "Enter"}) keypad->child(say("Panel/Keys/", key))->get<Button>()->press();
+  for (const char* key : {"Clear", "7", "Enter"}) keypad->child(joined("Panel/Keys/", key))->get<Button>()->press();
   EXPECT_EQ(answer, 7);
   EXPECT_EQ(keys, "120EnterClear7Enter");  // each key once
 }

@@ -31,13 +31,13 @@ void Beaker::update() {
 
 void Beaker::show() {
   const double rest = swing_ / kSwing, slope = std::round(12 * rest * rest * std::sin(rest * 4 * std::numbers::pi));
-  const std::string water = say(colour, ":", slope);
-  get<Image>()->picture = parts ? say("measuring-glass:", mLiter, ":", most, ":", parts, ":", water) : say("beaker:", mLiter, ":", most, ":", water);
+  const std::string water = joined(colour, ":", slope);
+  get<Image>()->picture = parts ? joined("measuring-glass:", mLiter, ":", most, ":", parts, ":", water) : joined("beaker:", mLiter, ":", most, ":", water);
 }
 
 void Dropper::SetL(int mL) {
   mLiter = std::clamp(mL, 0, most);
-  get<Image>()->picture = say("dropper:", static_cast<double>(mLiter) / most);
+  get<Image>()->picture = joined("dropper:", static_cast<double>(mLiter) / most);
 }
 
 void Dropper::goHome() {

@@ -12,7 +12,7 @@ constexpr double kHourRing = 1.22, kMinuteRing = 1.97;  // from the middle to th
 
 std::string ClockController::written(int minutes) {
   int hour = minutes / 60 % 12;
-  return say(hour ? hour : 12, ":", std::to_string(100 + minutes % 60).substr(1));
+  return joined(hour ? hour : 12, ":", std::to_string(100 + minutes % 60).substr(1));
 }
 
 void ClockController::show(double minutes) {

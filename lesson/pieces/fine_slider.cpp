@@ -16,7 +16,7 @@ void FineSlider::onDrag(PointerEvent& e) {
   PointerEvent followed = e;
   followed.world = pull_.follow(e.world);
   Slider::onDrag(followed);
-  bubble_.tell(::say(std::round(value() * 10 / parts) / 10), e.world);
+  bubble_.tell(::joined(std::round(value() * 10 / parts) / 10), e.world);
 }
 
 // A tutorial's step: the hand pulls the handle and looks at the value, until it is the one to show.

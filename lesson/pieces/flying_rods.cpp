@@ -11,7 +11,7 @@ constexpr double kHalfRound = 3;  // seconds
 
 void RodBtn::Init(int number) {
   RodBtnNumber = number;
-  get<Image>()->picture = say("rod:", number, ":lying");
+  get<Image>()->picture = joined("rod:", number, ":lying");
 }
 
 void FlyingRods::clearStage() {

@@ -11,7 +11,7 @@ Ref<Line> GridLineEditor::makeFixedLine(const Ref<SceneObject>& prefab, Vec2 sta
   Ref<Line> line = made->get<Line>();
   line->Initialise(start, end, LINE_WIDTH, LINE_COLOR);
   line->SetSortOrder(sortOrder);
-  made->name = say(PREFIX, lineIndex++);
+  made->name = joined(PREFIX, lineIndex++);
   made->show();
   return line;
 }
@@ -254,5 +254,5 @@ void GridLineEditor::DebugShowVertexInfos() {
 std::string GridLineEditor::labelText(const LineVertex& vertex) const {
   auto name = [&](int slot) { return vertex.adjoinedLines[slot].line ? vertex.adjoinedLines[slot].line->name() : "null"; };
   Vec2 at = vertex.vertexPosition;
-  return say("id : ", vertex.Id, "\npos (", at.x, ", ", at.y, ")\nline (", name(0), ",", name(1), ")");
+  return joined("id : ", vertex.Id, "\npos (", at.x, ", ", at.y, ")\nline (", name(0), ",", name(1), ")");
 }

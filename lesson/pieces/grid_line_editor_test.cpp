@@ -56,7 +56,7 @@ class GridLineEditorTest : public WorldTest {
   }
   static std::string text(const List<Vec2>& corners) {
     std::string all;
-    for (Vec2 c : corners) all += say(c.x, ",", c.y, " ");
+    for (Vec2 c : corners) all += joined(c.x, ",", c.y, " ");
     return all;
   }
 };

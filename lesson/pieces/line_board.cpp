@@ -24,6 +24,6 @@ void LineBoard::UpdateLoop() {
 std::string LineBoard::labelText(const LineVertex& vertex) const {
   auto [a, b] = GetAdjoinedVertice(vertex);
   auto name = [&](int slot) { return vertex.adjoinedLines[slot].line ? vertex.adjoinedLines[slot].line->name() : ""; };
-  return say("id : ", vertex.Id, "\npos : (", vertex.vertexPosition.x, ", ", vertex.vertexPosition.y, ")\nline0 : ", name(0), "\nline1 : ", name(1),
-             "\njoin : (", a ? a->Id : -1, ", ", b ? b->Id : -1, ")");
+  return joined("id : ", vertex.Id, "\npos : (", vertex.vertexPosition.x, ", ", vertex.vertexPosition.y, ")\nline0 : ", name(0), "\nline1 : ", name(1),
+                "\njoin : (", a ? a->Id : -1, ", ", b ? b->Id : -1, ")");
 }

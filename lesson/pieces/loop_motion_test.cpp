@@ -41,7 +41,7 @@ TEST_F(LoopMotionTest, DrawsItsSecondsAnewAndFollowsPlaces) {
 TEST_F(LoopMotionTest, RefusesWhatItDoesNotKnow) {
   for (const char* steps : {"hop 1 2", "wait soon", "wait 3~1", "move up 1", "along /Nowhere 1"}) {
     errors.clear();
-    open(say("<object><LoopMotion steps=\"", steps, "\"/></object>"));
+    open(joined("<object><LoopMotion steps=\"", steps, "\"/></object>"));
     EXPECT_EQ(errors.size(), 1u) << steps;
   }
 }

@@ -42,7 +42,7 @@ TEST_F(PiecesTest, ALineStretchesBetweenItsEnds) {
   line->show();
   auto looks = [&] {
     SceneObject& o = line->object();
-    return say(o.position().x, ",", o.position().y, " ", std::lround(o.worldTurn()), " ", o.size.x, "x", o.size.y, " ", line->get<BoxCollider>()->size.x);
+    return joined(o.position().x, ",", o.position().y, " ", std::lround(o.worldTurn()), " ", o.size.x, "x", o.size.y, " ", line->get<BoxCollider>()->size.x);
   };
   EXPECT_EQ(looks(), "1,0 0 2x0.1 3");
   line->setEnd({0, 3});
@@ -114,7 +114,7 @@ TEST_F(PiecesTest, DroppedPiecesSnapToTheNearestFreePlace) {
     board->DropObjectOnBoard(made, true, order);
     if (!made) return "gone";
     auto [row, column] = made->GetCoordinateOnBoard();
-    return say(row, ",", column, " ", made->GetSortOrder(), " ", made->object().at.x, ",", made->object().at.y);
+    return joined(row, ",", column, " ", made->GetSortOrder(), " ", made->object().at.x, ",", made->object().at.y);
   };
   EXPECT_EQ(drop({0.4, 0.1}, 1, VMObject::DRAGMODE_GRIDVERTICE), "1,2 94 0,0");
   EXPECT_EQ(drop({0.4, 0.1}, 1, VMObject::DRAGMODE_GRIDVERTICE), "1,3 96 1,0");        // the nearest is taken
@@ -146,7 +146,7 @@ TEST_F(PiecesTest, RingsOfPegsLieAroundTheMiddleOfARoundBoard) {
   Ref<GameBoard> board = find("Board")->get<GameBoard>();
   auto at = [&](int ring, int spoke) {
     Vec2 p = board->gridVerticesArray[ring][spoke];
-    return say(std::lround(p.x * 100), ",", std::lround(p.y * 100));
+    return joined(std::lround(p.x * 100), ",", std::lround(p.y * 100));
   };
   EXPECT_EQ(at(3, 6) + " " + at(3, 12) + " " + at(0, 18), "-400,0 0,-400 100,0");
   EXPECT_NEAR(board->LEFTTOP.x, -4, 1e-4);

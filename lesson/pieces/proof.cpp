@@ -124,7 +124,7 @@ Ref<SceneObject> light(const Ref<SceneObject>& thing) {
 static Ref<SceneObject> smallCard(const std::string& number, Vec2 at) {
   Ref<SceneObject> card = proof::mark("Carried");
   card->size = {0.95, 1.2};
-  card->add<Image>()->picture = say("number-card:", number, ":softInk");
+  card->add<Image>()->picture = joined("number-card:", number, ":softInk");
   card->moveTo(at);
   return card;
 }

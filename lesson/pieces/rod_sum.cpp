@@ -41,7 +41,7 @@ RodSum::Numbers RodSum::numbersWithReply() const {
 void RodSum::compare(const Ref<Image>& copy, int rod, int other, bool within) {
   const Ref<Image>& base = rods[at(other)];
   double unit = base->drawnSize().y / length(other);
-  copy->picture = say("rod:", length(rod));
+  copy->picture = joined("rod:", length(rod));
   copy->order = base->order + 1;
   copy->moveTo(base->object().toWorld({0, unit * (within ? std::max(length(other) - length(rod), 0) : length(other))}));
   copy->show();
@@ -61,7 +61,7 @@ void RodSum::takeAway(int rod, int units) const { proof::takenAway({sideOf(rod, 
 
 void RodSum::showRod(int rod) {
   int number = length(rod);
-  rods[at(rod)]->picture = say("rod:", number);
+  rods[at(rod)]->picture = joined("rod:", number);
   texts[at(rod)]->text = std::to_string(number);
   texts[at(rod)]->colour = number >= 1 && number <= colors.count() ? colors[number - 1] : style::ink;
 }

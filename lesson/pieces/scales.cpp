@@ -16,7 +16,7 @@ void ScaleController::weigh(double left, double right) {
 
 void ScaleController::show(double lean) {
   lean_ = lean;
-  get<Image>()->picture = say("scales:", std::round(lean * 100) / 100);
+  get<Image>()->picture = joined("scales:", std::round(lean * 100) / 100);
   constexpr double arm = 2.35, most = 11;
   for (int i = 0; i < 2; ++i) {
     Vec2 pan = Vec2(0, 0.6) + turned({i == 0 ? -arm : arm, 0}, -lean * most) + Vec2(0, 0.84);

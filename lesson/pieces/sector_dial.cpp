@@ -28,8 +28,8 @@ Colour SectorDial::colourOf(int piece) const {
 }
 
 std::string SectorDial::written(int amount, const std::string& in) const {
-  if (in != "%" && in != "°") return say(amount, in);
-  return say(std::round((in == "%" ? 1000.0 : 3600.0) * amount / whole_) / 10, in);
+  if (in != "%" && in != "°") return joined(amount, in);
+  return joined(std::round((in == "%" ? 1000.0 : 3600.0) * amount / whole_) / 10, in);
 }
 
 // Clockwise from the top, or from the left; never back over what is marked.

@@ -9,8 +9,8 @@ class SimpleLinerTest : public WorldTest {
  protected:
   // Ten by ten cells of one unit, the left top at -5, 5.
   SimpleLiner& board(const char* attributes = "") {
-    open(say(R"xml(<object name="Bar" shown="false"><TestBar/><BoxCollider/><Line countsInParent="true"/></object><object name="Board" )xml", attributes,
-             R"xml(><SimpleLiner linePrefab="/Bar"/></object>)xml"));
+    open(joined(R"xml(<object name="Bar" shown="false"><TestBar/><BoxCollider/><Line countsInParent="true"/></object><object name="Board" )xml", attributes,
+                R"xml(><SimpleLiner linePrefab="/Bar"/></object>)xml"));
     DotGrid pegs;
     pegs.layOut({-5, 5}, {5, -5}, 10, 10);
     SimpleLiner& bands = *find("Board")->get<SimpleLiner>();
@@ -39,7 +39,7 @@ class SimpleLinerTest : public WorldTest {
     for (auto& first : bands.pooledLineVertices) {
       std::set<std::string> corners;
       for (const LineVertex* v = first.get(); v && seen.insert(v).second;) {
-        corners.insert(say(std::lround(v->vertexPosition.x + 5), ",", std::lround(5 - v->vertexPosition.y), " "));
+        corners.insert(joined(std::lround(v->vertexPosition.x + 5), ",", std::lround(5 - v->vertexPosition.y), " "));
         auto [a, b] = bands.GetAdjoinedVertice(*v);
         v = seen.contains(a) ? b : a;
       }

@@ -95,7 +95,7 @@ Solid Solid::cylinder(Vec3 s, Colour colour) {
 Solid Solid::die(std::array<int, 3> seen, float side, Colour colour) {
   Solid die = box({side, side, side}, colour, side * 0.22f);
   const char* eyes = style::textOn(colour) == style::white ? ":white" : "";
-  auto mark = [&](Side face, int number) { die.faces[face].picture = say("pips:", number, eyes); };
+  auto mark = [&](Side face, int number) { die.faces[face].picture = joined("pips:", number, eyes); };
   auto pair = [&](Side face, Side opposite, int number) { mark(face, number), mark(opposite, number ? 7 - number : 0); };
   pair(Top, Bottom, seen[0]);
   pair(Right, Left, seen[1]);

@@ -63,7 +63,7 @@ TEST(Solid, EveryNetClosesToABox) {
       EXPECT_NEAR(flat.faces[i].middle.z, 0, 1e-5);
       Vec3 out = face.out(), away = face.middle - out * (std::abs(dot(out, size)) / 2);
       EXPECT_LT(dot(away, away), 1e-8) << n.rows << " " << i;
-      sides.insert(say(std::lround(out.x), std::lround(out.y), std::lround(out.z)));
+      sides.insert(joined(std::lround(out.x), std::lround(out.y), std::lround(out.z)));
     }
     EXPECT_EQ(sides.size(), 6u) << n.rows;
     EXPECT_EQ(towards(box, {}, {0, 0, 1}), 0) << n.rows;

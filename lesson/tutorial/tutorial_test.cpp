@@ -87,7 +87,7 @@ TEST(Tutorial, IsNotOfferedAgainWhereThatWasTicked) {
 // What a step shows for a while goes with a tutorial that ends meanwhile.
 TEST(Tutorial, LeavesNothingShownBehind) {
   FromStart start;
-  Ref<SceneObject> hint = makeObject("Hint"), tutorial = world().scene().child("Tutorial");
+  Ref<SceneObject> hint = makeObject("Hint"), tutorial = at("Tutorial");
   hint->hide();
   for (const auto& step : tutorial->children()) destroy(step);
   Ref<TutorialActionSetActive> shows = makeObject("Shows", tutorial)->add<TutorialActionSetActive>();

@@ -24,9 +24,9 @@ void ResultForm::ShowInfo(const GameResultData& data) {
     if (label) label->text = std::move(text);
   };
   write(totalQuestion, std::to_string(data.totalQuestion));
-  write(totalTime, say(time / 60, GetTranslation("GameResult_minute"), " ", time % 60, GetTranslation("GameResult_second")));
+  write(totalTime, joined(time / 60, GetTranslation("GameResult_minute"), " ", time % 60, GetTranslation("GameResult_second")));
   write(rightAnswer, std::to_string(data.rightAnswer));
-  write(rightAnswerRate, say(percent, "%"));
+  write(rightAnswerRate, joined(percent, "%"));
   write(achievement, grade(percent));
   write(exp, std::to_string(data.exp));
   write(point, std::to_string(data.point));

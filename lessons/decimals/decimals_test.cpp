@@ -15,7 +15,7 @@ TEST(Lesson39, ATenthIsFoundOnTheRulerOrReadOffIt) {
     for (bool right : {true, false}) {
       if (difficulty == 2) {
         int tenths = static_cast<int>(std::lround(at("Ruler/Slider")->get<Slider>()->value())) + (right ? 0 : 10);
-        typeOn(lesson.play, "Answer/Keys", say(tenths / 10 % 10, ".", tenths % 10));
+        typeOn(lesson.play, "Answer/Keys", joined(tenths / 10 % 10, ".", tenths % 10));
         lesson.play.tap("Answer/Keys/Enter");
       } else {
         double wanted = difficulty == 3 ? numbersIn(at("Asked/Fraction")->get<Image>()->picture)[0] : readNumber(textAt("Asked")).value_or(0);
@@ -38,11 +38,12 @@ TEST(Lesson411, DigitsAreLaidOnBothResults) {
   for (bool right : {true, false}) {
     TestLesson lesson("Decimals-Add&SubtofDecimals-411");
     for (const char* row : {"Plus", "Minus"}) {
-      auto cards = at(say(row, "/Cards"))->children();
+      auto cards = at(joined(row, "/Cards"))->children();
       auto price = [&](std::size_t from) { return digitOn(cards[from]) * 100 + digitOn(cards[from + 1]) * 10 + digitOn(cards[from + 2]); };
       int result = std::string(row) == "Plus" ? price(0) + price(3) : price(0) - price(3);
       if (!right) result = (result + 1) % 1000;
-      for (int i = 0; i < 3; ++i) lesson.play.drag(say("Digits/", std::to_string(1000 + result)[static_cast<std::size_t>(1 + i)]), say(row, "/Cards/", 7 + i));
+      for (int i = 0; i < 3; ++i)
+        lesson.play.drag(joined("Digits/", std::to_string(1000 + result)[static_cast<std::size_t>(1 + i)]), joined(row, "/Cards/", 7 + i));
     }
     EXPECT_EQ(lesson.verdict(), right);
   }
@@ -51,7 +52,7 @@ TEST(Lesson411, DigitsAreLaidOnBothResults) {
 TEST(Lesson411, ACardThatFitsIsAlwaysDrawnInTheEnd) {
   for (int difficulty : {2, 3}) {
     TestLesson lesson("Decimals-Add&SubtofDecimals-411", difficulty, 5);
-    auto cards = [](const char* row) { return at(say(row, "/Cards"))->children(); };
+    auto cards = [](const char* row) { return at(joined(row, "/Cards"))->children(); };
     // Tries each card of the hand in each gap of a row that it leaves solvable; drawn anew until both rows are true.
     auto solvable = [](std::vector<int> d, bool adds, auto&& self) -> bool {
       auto gap = std::ranges::find(d, -1);
@@ -91,7 +92,7 @@ TEST(Lesson64, TheQuotientIsWrittenDigitByDigit) {
     int all = numberAt("Sheet/Digits/1") * 100 + numberAt("Sheet/Digits/2") * 10, by = numberAt("Sheet/By");
     std::string quotient = std::to_string(1000 + all / by + (right ? 0 : 1)).substr(1);
     for (int i = 0; i < 3; ++i) {
-      lesson.play.tap(say("Answer/Boxes/", i + 1));
+      lesson.play.tap(joined("Answer/Boxes/", i + 1));
       typeOn(lesson.play, "Answer/Keys", quotient.substr(static_cast<std::size_t>(i), 1));
     }
     if (right) EXPECT_EQ(numberAt("Sheet/Below/18"), all % by);
@@ -121,7 +122,7 @@ TEST(Lesson517, EachOfTheThreeNumbersCanBeAsked) {
              area = readNumber(textAt("Sides/Area")).value_or(0);
       double wanted = difficulty == 1 ? area / wide : difficulty == 2 ? area / high : wide * high;
       long hundredths = std::lround(wanted * 100) + (right ? 0 : 10);
-      typeOn(lesson.play, "Answer/Keys", say(hundredths / 100, ".", std::to_string(100 + hundredths % 100).substr(1)));
+      typeOn(lesson.play, "Answer/Keys", joined(hundredths / 100, ".", std::to_string(100 + hundredths % 100).substr(1)));
       lesson.play.tap("Answer/Keys/Enter");
       EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty;
     }

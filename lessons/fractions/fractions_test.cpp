@@ -43,7 +43,7 @@ TEST(Lesson49, AnyNumbersThatMakeTheSumTrueAreRight) {
       auto isTrue = [&](const List<int>& filled) {
         auto parts = [&](const std::string& number) {
           auto part = [&](const std::string& gap, const std::string& text) {
-            return gaps.has(number + gap) ? filled[gaps.find(number + gap)] : toInt(textAt(say("Sum/", number, "/", text)));
+            return gaps.has(number + gap) ? filled[gaps.find(number + gap)] : toInt(textAt(joined("Sum/", number, "/", text)));
           };
           return part("Whole", "Whole") * d + part("Numerator", "Num");
         };
@@ -78,7 +78,7 @@ TEST(Lesson54, OnlyAnEqualFractionIsCaughtRightly) {
     for (int frames = 0; frames < 6000 && !shot && lesson.controller()->stageCount == 1; ++frames, lesson.play.frames(1))
       for (const auto& one : pictures)
         for (int dot : {1, 2, 3}) {
-          Vec2 place = at(say("Dots/", dot))->position();
+          Vec2 place = at(joined("Dots/", dot))->position();
           // Nothing else in the tongue's way.
           bool alone = std::ranges::none_of(pictures, [&](auto& other) {
             return other != one && other->isShown() && std::abs(other->position().x - place.x) < 1.3 && other->position().y < place.y + 1;
@@ -86,7 +86,7 @@ TEST(Lesson54, OnlyAnEqualFractionIsCaughtRightly) {
           if (shot || !alone || !one->isShown() || distance(one->position(), place) > 0.3 ||
               FractionUtil::AreEqual(inPicture("Falling/" + one->name), asked) != right)
             continue;
-          lesson.play.tap(say("Frogs/", dot));
+          lesson.play.tap(joined("Frogs/", dot));
           shot = true;
         }
     if (!shot || lesson.controller()->stageCount > 1) continue;  // one landed before
@@ -211,8 +211,8 @@ TEST(Lesson61, FifteenPizzasAreSharedOut) {
   for (int stage = 1; stage <= 15; ++stage) {
     Fraction part = written("Sum/Fraction");
     int whole = toInt(textAt("Sum/Fraction/Whole")), plates = numbersIn(textAt("Sum/Divide"))[0];
-    asked.insert(say(whole, " ", part.numerator, "/", part.denominator, ":", plates));
-    for (int i = 1; i <= plates; ++i) EXPECT_GT(at(say("Plates/", i))->worldRect().min.x, -9.6);
+    asked.insert(joined(whole, " ", part.numerator, "/", part.denominator, ":", plates));
+    for (int i = 1; i <= plates; ++i) EXPECT_GT(at(joined("Plates/", i))->worldRect().min.x, -9.6);
     bool right = stage != 5;
     answer(lesson, {whole * part.denominator + part.numerator + !right, part.denominator * plates});
     EXPECT_EQ(lesson.verdict(), right);

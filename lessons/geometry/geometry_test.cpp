@@ -125,7 +125,7 @@ TEST(Lesson46, AFullBoardIsRightAndAnEmptyOneWrong) {
         cells.push_back({std::round(away.x), std::round(away.y)});
       }
     for (const auto& [piece, how] : pentomino::fill(cells)) {
-      std::string tile = say("Tiles/", piece);
+      std::string tile = joined("Tiles/", piece);
       lesson.play.tap(tile);
       for (int i = 0; i < how.turns; ++i) lesson.play.tap("Keys/Turn");
       if (how.mirrored) lesson.play.tap("Keys/Flip");
@@ -146,7 +146,7 @@ constexpr OnDots kOnDots[] = {
     {"Geometry-Triangles-410", 18}, {"Geometry-Quadriangles-413", 18}, {"Geometry-RightAngle-33", 18}, {"Geometry-BasicShapes-22", 10}};
 
 void join(Play& play, std::initializer_list<int> dots) {
-  for (int dot : dots) play.tap(say("Board/Dots/", dot + 1));
+  for (int dot : dots) play.tap(joined("Board/Dots/", dot + 1));
 }
 }  // namespace
 
@@ -196,7 +196,7 @@ TEST(FiguresOnDots, TheSameTriangleThreeTimesCounts) {
 TEST(FiguresOnDots, SidesAreDraggedAndTheLastOneClosesByItself) {
   TestLesson lesson("Geometry-BasicShapes-22");
   auto taps = findFirst<TapFigures>();
-  for (const char* side : {"12", "23", "34", "41", "56"}) lesson.play.drag(say("Board/Dots/", side[0]), say("Board/Dots/", side[1]));
+  for (const char* side : {"12", "23", "34", "41", "56"}) lesson.play.drag(joined("Board/Dots/", side[0]), joined("Board/Dots/", side[1]));
   EXPECT_EQ(taps->figures(), (List<List<int>>{{0, 1, 2, 3}, {4, 5}}));
 }
 
@@ -206,7 +206,7 @@ TEST(FiguresOnDots, OlderLessonsJudgeSides) {
   for (bool right : {true, false, true, false}) {
     bool allSquare = true;  // then any order is right
     for (int first : {1, 5, 9}) {
-      auto dot = [&](int i) { return say("Board/Dots/", first + i % 4); };
+      auto dot = [&](int i) { return joined("Board/Dots/", first + i % 4); };
       allSquare = allSquare && distance(at(dot(0))->position(), at(dot(1))->position()) == distance(at(dot(1))->position(), at(dot(2))->position());
       int order[] = {0, 1, 2, 3};
       if (!right) std::swap(order[1], order[2]);
@@ -222,7 +222,7 @@ TEST(FiguresOnDots, ADiagonalIsNoSideOfASquare) {
   for (bool right : {true, false}) {
     for (int first : {1, 5}) {
       for (auto [from, to] : {std::pair(0, 1), {1, 2}, {2, 3}, {3, right ? 0 : 1}})
-        lesson.play.drag(say("Board/Dots/", first + from), say("Board/Dots/", first + to));
+        lesson.play.drag(joined("Board/Dots/", first + from), joined("Board/Dots/", first + to));
     }
     EXPECT_EQ(lesson.verdict(), right);
   }
@@ -257,7 +257,7 @@ TEST(Lesson410, TheSolutionIsNoTangle) {
     std::map<std::string, bool> layouts;
     lesson.questions(300, [&] {
       std::string dots;
-      for (int i = 1; i <= 9; ++i) dots += say(at(say("Board/Dots/", i))->position().x, " ", at(say("Board/Dots/", i))->position().y, " ");
+      for (int i = 1; i <= 9; ++i) dots += joined(at(joined("Board/Dots/", i))->position().x, " ", at(joined("Board/Dots/", i))->position().y, " ");
       std::set<int> corners;
       for (const auto& figure : Open::of(*game)) corners.insert(figure.begin(), figure.end());
       layouts[dots] = corners.size() == 9;
@@ -275,8 +275,8 @@ TEST(Lesson412, EachLineCanBeSeen) {
     lesson.questions(2000, [&] {
       std::set<std::string> lines;
       for (int i = 1; i <= difficulty + 1; ++i) {
-        const auto& p = at(say("Board/Lines/", i))->get<LineVisual>()->points;
-        lines.insert(say(p[0].x, " ", p[0].y, " ", p[1].x, " ", p[1].y));
+        const auto& p = at(joined("Board/Lines/", i))->get<LineVisual>()->points;
+        lines.insert(joined(p[0].x, " ", p[0].y, " ", p[1].x, " ", p[1].y));
       }
       EXPECT_EQ(static_cast<int>(lines.size()), difficulty + 1);
       Vec2 begins = at("Board")->toOwn(at("Board/Quiz")->get<LineVisual>()->points[0]);
@@ -334,9 +334,9 @@ TEST(Lesson412, WhateverIsTrueOfALineIsRight) {
     };
     std::string right, wrong;
     for (int line = 1; line <= 4; ++line) {
-      double across = std::abs(dot(way(say("Lines/", line)), way("Quiz"))), along = std::abs(cross(way(say("Lines/", line)), way("Quiz")));
-      (across < 1e-3 ? right : wrong) = say("Answers/Lines/", line, "/Perpendicular");
-      (along < 1e-3 ? right : wrong) = say("Answers/Lines/", line, "/Parallel");
+      double across = std::abs(dot(way(joined("Lines/", line)), way("Quiz"))), along = std::abs(cross(way(joined("Lines/", line)), way("Quiz")));
+      (across < 1e-3 ? right : wrong) = joined("Answers/Lines/", line, "/Perpendicular");
+      (along < 1e-3 ? right : wrong) = joined("Answers/Lines/", line, "/Parallel");
     }
     lesson.play.tap(stage % 2 == 0 ? right : wrong);
     EXPECT_EQ(lesson.verdict(), stage % 2 == 0) << right << ", not " << wrong;
@@ -373,7 +373,7 @@ TEST(Lesson12, OnlyTheBasketInTheHandCatches) {
   for (int caught = 0; caught < 5; ++caught) {
     lesson.play.until([&] { return *held().first != 0; });
     auto [kind, place] = held();
-    lesson.play.hold(at(say("Baskets/Baskets_", kind))->position());
+    lesson.play.hold(at(joined("Baskets/Baskets_", kind))->position());
     lesson.play.frames(2);
     lesson.play.hold({place.x, -3.5});
     lesson.play.until([&, from = place] { return *held().first == 0 || held().second.y > from.y + 0.5; });
@@ -408,14 +408,14 @@ TEST(Lesson518, OnlyTheSameNetIsRightAndItFolds) {
   auto net = at("Normal/View/Net")->get<BoxNet>();
   for (bool right : {true, false}) {
     auto isSame = [&](int candidate) {
-      auto other = at(say("Normal/Nets/", candidate, "/Net"))->get<BoxNet>();
+      auto other = at(joined("Normal/Nets/", candidate, "/Net"))->get<BoxNet>();
       for (int face = 1; face < 6; ++face)
         if (distance(net->middleOf(face) - net->middleOf(0), other->middleOf(face) - other->middleOf(0)) > 0.01) return false;
       return true;
     };
     int tapped = 1;
     while (isSame(tapped) != right) ++tapped;
-    lesson.play.tap(say("Normal/Nets/", tapped));
+    lesson.play.tap(joined("Normal/Nets/", tapped));
     lesson.play.until([&] { return net->folded >= 1; });
     EXPECT_EQ(lesson.verdict(), right);
     EXPECT_EQ(net->folded, 0);
@@ -453,7 +453,7 @@ TEST(Lesson57, TheSidesMakeTheAreaThatIsWrittenOnTheFigure) {
       const AreaQuestion q = areaQuestions(figure, 1)[lesson.controller()->stageCount];
       EXPECT_EQ(textAt("Area"), numberText(q.area));
       auto enter = [&](const char* box, int number) {
-        lesson.play.tap(say("Answer/Panel/Sum/", box));
+        lesson.play.tap(joined("Answer/Panel/Sum/", box));
         typeOn(lesson.play, "Answer/Panel/Keys", number);
       };
       if (figure == AreaEntry::TRAPEZOID) enter("Top", q.top);
@@ -482,7 +482,7 @@ TEST(Lesson415, TrianglesGoOnceRoundThePoint) {
         }
         lesson.play.tap("Easy/Check");
       } else if (difficulty == 2) {
-        lesson.play.tap(say("Names/", right ? sides : sides == 4 ? 5 : 4));
+        lesson.play.tap(joined("Names/", right ? sides : sides == 4 ? 5 : 4));
       } else {
         double asked = base > 0 ? middle : (180 - middle) / 2;
         typeOn(lesson.play, "Answer/Panel/Keys", static_cast<int>(std::lround(asked)) + (right ? 0 : 1));
@@ -498,8 +498,8 @@ TEST(Wheels, EachMissingOneIsWhatIsLeftOfTheSum) {
   for (bool right : {true, false, true}) {
     int wrong = right ? 0 : 1;
     for (int bike = 1; bike <= 5; ++bike) {
-      auto inches = [&](const char* label) { return numbersIn(textAt(say("Bikes/", bike, label)))[0]; };
-      lesson.play.tap(say("Answer/Boxes/", bike));
+      auto inches = [&](const char* label) { return numbersIn(textAt(joined("Bikes/", bike, label)))[0]; };
+      lesson.play.tap(joined("Answer/Boxes/", bike));
       typeOn(lesson.play, "Answer/Keys", inches("/Total") - inches("/Diameter") + std::exchange(wrong, 0));
     }
     lesson.play.tap("Answer/Keys/Enter");
@@ -514,8 +514,8 @@ TEST(Lesson18, TenShapesAreFoundAndCounted) {
     if (stage > 1) lesson.verdict();
     std::string asked = shapeOf(at("Shapes_Asked/shape_qus")->get<Image>()->picture);
     int right = 1;
-    while (shapeOf(at(say("Shapes/", right))->get<Button>()->picture) != asked) ++right;
-    lesson.play.tap(say("Shapes/", stage == 4 ? right % 8 + 1 : right));
+    while (shapeOf(at(joined("Shapes/", right))->get<Button>()->picture) != asked) ++right;
+    lesson.play.tap(joined("Shapes/", stage == 4 ? right % 8 + 1 : right));
   }
   lesson.play.until([] { return bool(find("alertObject")); });  // a guest is asked whether to keep the result
   EXPECT_EQ(lesson.controller()->rightAnswerCount(), 9);

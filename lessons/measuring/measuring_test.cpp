@@ -45,7 +45,7 @@ void addTimes(Play& play, int by) {
 }
 
 int marksOf(const std::string& path) { return static_cast<int>(std::lround(at(path)->size.x / findFirst<Ruler_26>()->mark)); }
-std::string lengthKeys() { return say("Board/Answer/", at("Board/Answer/Row")->isShown() ? "Row" : "Column", "/Keys"); }
+std::string lengthKeys() { return joined("Board/Answer/", at("Board/Answer/Row")->isShown() ? "Row" : "Column", "/Keys"); }
 void measure(Play& play, int by) { type(play, lengthKeys(), marksOf("Board/Span") + 2 * by); }
 void countAlongTape(Play& play, int by) {
   play.seconds(1.5);  // it slides out
@@ -65,7 +65,7 @@ void findDay(Play& play, int by) {
   const year_month_day day = today + days(way * (numbersIn(question)[0] - by));
   if (day.month() != year_month_day(today).month()) play.tap(way > 0 ? "Page/Next" : "Page/Previous");
   for (int cell = 1; cell <= 42; ++cell) {
-    const std::string path = say("Page/Days/", cell);
+    const std::string path = joined("Page/Days/", cell);
     if (at(path)->isShown() && toInt(at(path)->get<Button>()->text) == static_cast<int>(static_cast<unsigned>(day.day()))) play.tap(path);
   }
   play.tap("Page/Check");
@@ -78,18 +78,18 @@ void balance(Play& play, int by) {
     return n.count() == 2 ? n[0] * 1000 + n[1] : text.find('k') == std::string::npos ? n[0] : n[0] * 1000;
   };
   List<int> weights;
-  for (int i = 1; at(say("Weights/", i))->isShown(); ++i) weights.push_back(grams(at(say("Weights/", i))->get<Image>()->picture));
+  for (int i = 1; at(joined("Weights/", i))->isShown(); ++i) weights.push_back(grams(at(joined("Weights/", i))->get<Image>()->picture));
   const int tooMuch = grams(textAt("Labels/Tray")) - grams(textAt("Labels/Food"));
   for (unsigned off = 0; by == 0 && off < 1u << weights.size(); ++off) {
     int sum = 0;
     for (int i = 0; i < weights.count(); ++i) sum += off >> i & 1 ? weights[i] : 0;
     if (sum != tooMuch) continue;
     for (int i = 0; i < weights.count(); ++i)
-      if (off >> i & 1) play.tap(say("Weights/", i + 1));
+      if (off >> i & 1) play.tap(joined("Weights/", i + 1));
     break;
   }
   const int other = static_cast<int>(std::ranges::find_if(weights, [&](int w) { return std::abs(w - tooMuch) > 10; }) - weights.begin());
-  if (by != 0) play.tap(say("Weights/", other + 1));
+  if (by != 0) play.tap(joined("Weights/", other + 1));
   play.tap("Keys/Check");
 }
 }  // namespace
@@ -114,7 +114,7 @@ TEST(MeasuringLessons, ArePlayedToTheirEnd) {
       {"Measurements-Weight-318", 1, 1, balance},
   };
   for (const auto& l : lessons) {
-    SCOPED_TRACE(say(l.scene, " ", l.difficulty));
+    SCOPED_TRACE(joined(l.scene, " ", l.difficulty));
     TestLesson lesson(l.scene, l.difficulty, 1, l.lesson);
     for (int stage = 1; stage <= 10; ++stage) {
       l.answer(lesson.play, stage == 3 ? 1 : 0);
@@ -196,7 +196,7 @@ TEST(Lengths, EveryThingFitsTheBoardAndItsRuler) {
       auto ruler = findFirst<LengthLesson>()->ruler;
       lesson.questions(scene[0] == 'M' ? 200 : 9, [&] {
         Rect thing = at("Board/Thing")->worldRect(), span = at("Board/Span")->worldRect();
-        const std::string where = say(scene, " ", difficulty, " ", at("Board/Thing")->get<Image>()->picture);
+        const std::string where = joined(scene, " ", difficulty, " ", at("Board/Thing")->get<Image>()->picture);
         const bool row = at("Board/Answer/Row")->isShown();
         EXPECT_GT(thing.min.x, -9.6) << where;
         EXPECT_LT(thing.max.x, row ? 4.9 : 1.5) << where;
@@ -298,13 +298,13 @@ TEST(Lesson14, CookiesLieFromLightToHeavy) {
 TEST(Lesson317, TheLargeBeakerTakesMoreThanALitre) {
   for (int by : {0, 50}) {
     TestLesson lesson("Measurements-Capacity-317", 1);
-    auto beaker = [](int i) { return at(say("Beakers/", i))->get<Beaker>(); };
+    auto beaker = [](int i) { return at(joined("Beakers/", i))->get<Beaker>(); };
     while (beaker(1)->mLiter + beaker(2)->mLiter <= 1000) lesson.questions(1, [] {});
     const int sum = beaker(1)->mLiter + beaker(2)->mLiter;
     const auto dropper = findFirst<Dropper>();
     const Vec2 half(0, at("Dropper")->size.y / 2);
     for (int from : {1, 2}) {
-      lesson.play.dragFrom(dropper->position(), at(say("Beakers/", from))->position());  // middle on middle
+      lesson.play.dragFrom(dropper->position(), at(joined("Beakers/", from))->position());  // middle on middle
       lesson.play.until([&] { return beaker(from)->mLiter == 0; });
       lesson.play.dragFrom(dropper->position(), at("Beakers/4")->position() + half + Vec2(0, 1.2));
       lesson.play.until([&] { return dropper->mLiter == 0; });
@@ -352,7 +352,7 @@ TEST(PulledRulerC, TheUnitIsChosenFirstAndMustBeRight) {
     while (at("Board/Thing")->get<Image>()->picture != "hedgehog-trimmed") lesson.questions(1, [] {});
     lesson.play.tap("Units/mm");
     lesson.play.tap("Board/Answer/Boxes/UnitSlot");  // another one, after all
-    lesson.play.tap(say("Units/", unit));
+    lesson.play.tap(joined("Units/", unit));
     measure(lesson.play, 0);
     EXPECT_EQ(lesson.verdict(), unit == std::string("cm"));
   }

@@ -21,7 +21,7 @@ void shoot(Play& play, int /*difficulty*/, bool right) {
 }
 
 void tapPen(Play& play, int difficulty, bool right) {
-  auto known = [](const char* name) { return toInt(textAt(say("Sum/", name))); };
+  auto known = [](const char* name) { return toInt(textAt(joined("Sum/", name))); };
   int wanted = difficulty == 1 ? known("Left") * known("Right") : known("Answer") / known(difficulty == 2 ? "Left" : "Right");
   play.until([&] { return (numberAt("Marker/Number") == wanted) == right; });
   play.tap("Marker");
@@ -56,7 +56,7 @@ void findRest(Play& play, int difficulty, bool right) {
 void countSlices(Play& play, int /*difficulty*/, bool right) {
   auto n = numbersIn(textAt("First/Question"));
   for (int i = 1; i <= 4; ++i)
-    if (std::string key = say("First/Keys/Answers/", i); (toInt(at(key)->get<Button>()->text) == (n[0] - n[2]) / n[1]) == right) return play.tap(key);
+    if (std::string key = joined("First/Keys/Answers/", i); (toInt(at(key)->get<Button>()->text) == (n[0] - n[2]) / n[1]) == right) return play.tap(key);
 }
 
 void divideDial(Play& play, int /*difficulty*/, bool right) {
@@ -75,7 +75,7 @@ void countAnts(Play& play, int difficulty, bool right) {
   }
   play.until([&] { return play.shows("First/Choices/1"); });
   for (int i = 1; i <= 3; ++i)
-    if (std::string key = say("First/Choices/", i); (toInt(at(key)->get<Button>()->text) == wanted) == right) return play.tap(key);
+    if (std::string key = joined("First/Choices/", i); (toInt(at(key)->get<Button>()->text) == wanted) == right) return play.tap(key);
 }
 
 void findSide(Play& play, int /*difficulty*/, bool right) {
@@ -92,7 +92,7 @@ void makeField(Play& play, int difficulty, bool right) {
   }
   const int parts[] = {n[0] / 10 * 10, right ? n[0] % 10 : (n[0] + 1) % 10, n[1] / 10 * 10, n[1] % 10};
   for (int i = 0; i < 4; ++i) {
-    play.tap(say("Play/Typed/Boxes/", i + 1));
+    play.tap(joined("Play/Typed/Boxes/", i + 1));
     typeOn(play, "Play/Typed/Keys", parts[i]);
   }
   play.tap("Play/Typed/Keys/Enter");
@@ -129,8 +129,8 @@ TEST(Lesson211, AShotHitsTheBalloonThatItAimsAt) {
     for (double moment : {0.0, 0.8, 1.5, 2.3}) {
       TestLesson lesson("Multi&Div-MultiplicationtableB-211", 1, 13);
       lesson.play.seconds(moment);
-      const int aimedAt = numberAt(say("Balloons/", i));
-      shootAt(lesson.play, at(say("Balloons/", i))->position() + Vec2(0, 0.35), {0.04f, -0.06f});
+      const int aimedAt = numberAt(joined("Balloons/", i));
+      shootAt(lesson.play, at(joined("Balloons/", i))->position() + Vec2(0, 0.35), {0.04f, -0.06f});
       lesson.play.seconds(0.6);
       EXPECT_EQ(numberAt("Sum/Three"), aimedAt) << "balloon " << i << " after " << moment;
     }

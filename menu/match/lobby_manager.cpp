@@ -21,7 +21,7 @@ static void Say(const char* phrase, std::function<void(bool)> closed = {}) {
 void LobbyServerEntry::Populate(const RoomEntry& room) {
   roomInfo = room;
   serverInfoText->text = room.Name;
-  slotInfo->text = say(room.PlayerCount, "/", room.MaxPlayers);
+  slotInfo->text = joined(room.PlayerCount, "/", room.MaxPlayers);
   joinButton->interactable = room.PlayerCount < room.MaxPlayers;
 }
 

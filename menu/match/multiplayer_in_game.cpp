@@ -93,7 +93,7 @@ Routine MultiplayerInGame::TimeLimitCoroutine() {
     co_await nextFrame();
     RemainingTime = std::max(0.0f, RemainingTime - static_cast<float>(Time::realDelta));
     int left = static_cast<int>(RemainingTime), ofMinute = left % 60;
-    TimeLimitText->text = say(left / 60, ofMinute < 10 ? ":0" : ":", ofMinute);
+    TimeLimitText->text = joined(left / 60, ofMinute < 10 ? ":0" : ":", ofMinute);
   }
   ShowMultiplayerResult();
   double end = Time::realNow;

@@ -6,7 +6,7 @@
 static constexpr int kFaces = 8;
 
 void ShowFace(const Ref<SceneObject>& row, const RoomMember& player) {
-  row->child("Face")->get<Image>()->picture = say("friend:", (player.ActorNumber - 1) % kFaces + 1);
+  row->child("Face")->get<Image>()->picture = joined("friend:", (player.ActorNumber - 1) % kFaces + 1);
   const RoomMember* me = RoomService::own().me();
   row->child("Own")->setShown(me && me->ActorNumber == player.ActorNumber);
 }

@@ -15,7 +15,7 @@ struct Comer {
   Play play;
   Comer(int player, int players) : play({.seed = player + 1u}) {
     play.open("Demo");
-    GameManager::Instance()->CurrentUser = UserModel{.Uid = player + 1, .UserName = say("Player ", player)};
+    GameManager::Instance()->CurrentUser = UserModel{.Uid = player + 1, .UserName = joined("Player ", player)};
     play.open("Multiplayer");
     if (player == 0) {
       play.tap("Make");
@@ -60,7 +60,7 @@ TEST(WholeMatch, TwoInARowAndTheMasterLeavesBetweenThem) {
     auto answer = [&](int questions) {
       double end = Time::realNow + 60;
       for (int i = 0; i < questions; ++i) {
-        play.tap(say("NumberPad/Keys/", countCatches(play)));
+        play.tap(joined("NumberPad/Keys/", countCatches(play)));
         play.until([stage = findFirst<GameController>()->stageCount] { return findFirst<GameController>()->stageCount > stage; });
       }
       play.until([=] { return Time::realNow >= end; });

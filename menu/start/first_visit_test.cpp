@@ -25,7 +25,7 @@ struct Visit {
   Visit() {
     std::filesystem::create_directories(dataFolder());
     service = std::make_unique<Service>(Service::Files{.database = dataFolder() / "service.db", .catalogue = resourcePath("resources/catalogue.json")});
-    setOption("server", say("http://127.0.0.1:", service->start()));
+    setOption("server", joined("http://127.0.0.1:", service->start()));
     setCredentials(credentialsInMemory(true));
   }
   ~Visit() {
@@ -69,7 +69,7 @@ struct Visit {
   void countBalls() {
     play.tap("No");  // no tutorial
     for (int stage = 1; stage <= 10; ++stage) {
-      play.tap(say("NumberPad/Keys/", countCatches(play)));
+      play.tap(joined("NumberPad/Keys/", countCatches(play)));
       play.until([] { return GameResult::isShowingResult; });
       play.until([] { return !GameResult::isShowingResult; });
     }

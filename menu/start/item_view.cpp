@@ -125,6 +125,6 @@ Routine StartMenuController::AddAttempts(Category3MenuModel item) {
   if (records.value() && !records.value()->empty()) firstScore = records.value()->front().Score;
   int used = UsedAttempts(app->clickGameScoreData, ScoreRecord::TestOf(item.Id), firstScore);
   Ref<SceneObject> marker = Category3GridParent->child(item.MenuKey)->child("Top/Status")->child(ItemState::Attempts);
-  marker->getInChildren<Label>()->text = say(used, " / ", ScoreRecord::kAttempts);
+  marker->getInChildren<Label>()->text = joined(used, " / ", ScoreRecord::kAttempts);
   marker->show();
 }

@@ -33,7 +33,7 @@ class StartMenuTest : public testing::Test {
   StartMenuTest() : play({.language = "en"}) {
     writeFile(dataFolder() / "catalogue.json", toJson(catalogue));
     service = std::make_unique<Service>(Service::Files{.database = dataFolder() / "service.db", .catalogue = dataFolder() / "catalogue.json"});
-    setOption("server", say("http://127.0.0.1:", service->start()));
+    setOption("server", joined("http://127.0.0.1:", service->start()));
   }
   ~StartMenuTest() override {
     setOption("server", "");
@@ -294,7 +294,7 @@ TEST_F(StartMenuTest, AStudentFindsTheTeachersQuestions) {
 TEST_F(StartMenuTest, TheRankingShowsTheBestThreeAndOnesOwnPlace) {
   openMenu();
   for (int i = 0; i < 3; ++i) {
-    signIn(say("player", i, "@school.test"));
+    signIn(joined("player", i, "@school.test"));
     NetworkData::UpdateUserGameData({.Level = 9 - i, .StarPoint = 10 * i, .UserModelUid = app()->CurrentUser->Uid});
   }
   app()->levelInfoData->Level = 7;

@@ -83,7 +83,7 @@ class MyPageTest : public testing::Test {
   std::string table(const std::string& parent, const std::string& left, const std::string& right) {
     std::string all;
     for (const Ref<SceneObject>& row : seen(parent)->children())
-      if (Ref<SceneObject> name = row->child(left)) all += say(all.empty() ? "" : "; ", words(name), ": ", words(row->child(right)));
+      if (Ref<SceneObject> name = row->child(left)) all += joined(all.empty() ? "" : "; ", words(name), ": ", words(row->child(right)));
     return all;
   }
   static std::string words(const Ref<SceneObject>& label) { return label && label->isShown() ? label->get<Worded>()->text : "-"; }
@@ -206,7 +206,7 @@ TEST_F(MyPageTest, ATeacherAndAPupilAtOnceLoseNothing) {
   LevelRule::PlusLevelInfoData(10, 18);
   finishRequests();
   UserGameDataWeb now = levelOf(mina.Uid).value();
-  EXPECT_EQ(say(int{now.UserLevel}, " ", now.StarPoint, " ", now.AnsType.value_or(false)), "4 175 1");
+  EXPECT_EQ(joined(int{now.UserLevel}, " ", now.StarPoint, " ", now.AnsType.value_or(false)), "4 175 1");
   EXPECT_EQ(toJson(*GameManager::Instance()->levelInfoData), toJson(now));
   GameManager::Instance()->levelInfoData->AnsType.reset();  // as read before the teacher chose
   play.open("MyPage");
@@ -246,17 +246,17 @@ TEST_F(MyPageTest, AChangeNeverCoversOneOfTheSameMoment) {
   SharedRecords::changeLevel(mina.Uid, [](UserGameDataWeb& record) { record.UserLevel = 3; });
   SharedRecords::changeScores(mina.Uid, 5, [](Cate3GameTest& record) { record.GamePoint1 = 90; });
   finishRequests();
-  EXPECT_EQ(say(int{levelOf(mina.Uid)->UserLevel}, " ", levelOf(mina.Uid)->StarPoint), "3 20");
+  EXPECT_EQ(joined(int{levelOf(mina.Uid)->UserLevel}, " ", levelOf(mina.Uid)->StarPoint), "3 20");
   std::optional<Cate3GameTest> stored;
   NetworkData::GetCate3GameTest(mina.Uid, 5, [&](auto& reply) { stored = readEnvelope<Cate3GameTest>(reply); });
   finishRequests();
-  EXPECT_EQ(say(stored->GamePoint1, " ", ScoreRecord::Mark(*stored, 0, 1, 10)), "90 7");
+  EXPECT_EQ(joined(stored->GamePoint1, " ", ScoreRecord::Mark(*stored, 0, 1, 10)), "90 7");
 }
 
 // Between the two tries another device earns stars, too: sometimes as many.
 TEST_F(MyPageTest, ALostRequestOrAnswerNeitherLosesNorDoublesStars) {
   for (auto [lost, others] : {std::pair(ShakyWay::Answer, 6), {ShakyWay::Request, 10}}) {
-    UserModel mina = signUp(say("mina", others, "@school.test"));
+    UserModel mina = signUp(joined("mina", others, "@school.test"));
     saveLevel(mina, 1);
     auto earn = [](int stars) { return [stars](UserGameDataWeb& record) { record.StarPoint += stars; }; };
     auto save = SharedRecords::levelSaving(mina.Uid, earn(10));
@@ -279,7 +279,7 @@ TEST_F(MyPageTest, ATeacherLeadsAClassOfMany) {
   UserModel kim = signUp("kim@school.test", "", true);
   List<UserModel> students;
   for (int i = 0; i < 65; ++i) {
-    students.push_back(signUp(say("s", i, "@school.test"), kim.Email));
+    students.push_back(signUp(joined("s", i, "@school.test"), kim.Email));
     saveLevel(students[static_cast<std::size_t>(i)], 2);
     if (i < 62) NetworkData::ApproveStudentToTeachersList(kim.Email, students[static_cast<std::size_t>(i)].Uid, 1, [](auto&) {});
     finishRequests();
@@ -301,7 +301,7 @@ TEST_F(MyPageTest, ATeacherLeadsAClassOfMany) {
   // Accepts two: each time the accepted ones are shown.
   for (int i : {62, 63}) {
     tap("StudentListPanel/Waiting");
-    tap(say("s", i, "@school.test/Buttons/Accept"));
+    tap(joined("s", i, "@school.test/Buttons/Accept"));
     message();
     EXPECT_TRUE(list->AcceptedToggle->on() && list->panelCheck);
   }

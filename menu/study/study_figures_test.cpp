@@ -16,7 +16,7 @@ std::string itemOf(const StudyDataSimple& r) { return r.Category3; }
 // "game1 50, test1 100, Average 75"
 std::string told(const CalculatedDatas& datas) {
   std::string all;
-  for (auto& [key, data] : datas) all += say(all.empty() ? "" : ", ", data.CategoryName, " ", numberText(data.CalculatedValue, "0.##"));
+  for (auto& [key, data] : datas) all += joined(all.empty() ? "" : ", ", data.CategoryName, " ", numberText(data.CalculatedValue, "0.##"));
   return all;
 }
 }  // namespace
@@ -32,7 +32,7 @@ TEST(StudyFigures, PercentOfItemsChaptersAndAllPlayers) {
                                    record("2", "test1", 1, 10)};
   EXPECT_EQ(told(StudyFigures::UnitLearning(records, itemOf, "Mean")), "game1 50, test1 100, Mean 75") << "a question that waits for its mark counts";
   EXPECT_EQ(told(StudyFigures::UnitLearning({}, itemOf, "Mean")), "Mean 0");
-  EXPECT_EQ(told(StudyFigures::Comprehensive(records, [](auto& r) { return say("Chapter ", r.Category2); })), "Chapter 1 50, Chapter 2 100");
+  EXPECT_EQ(told(StudyFigures::Comprehensive(records, [](auto& r) { return joined("Chapter ", r.Category2); })), "Chapter 1 50, Chapter 2 100");
   EXPECT_EQ(told(StudyFigures::UnitLearningOfAll({record("1", "game1", 1, 7), record("1", "game1", 2, 8)}, itemOf, "Mean")), "game1 15, Mean 15");
 
   // Whole percents are exact: what is compared as a whole number must not lose one.
@@ -52,7 +52,7 @@ TEST(StudyFigures, RecordsStandInTheCataloguesOrder) {
   for (auto& r : StudyFigures::Sorted({record("9", "game1", 1, 0), record("3a", "test1", 1, 0), record("2", "lost", 1, 0), record("2", "game1", 2, 0),
                                        record("2", "game1", 1, 0), record("2", "test1", 1, 0)},
                                       chapters, items))
-    order += say(r.Category2, " ", r.Category3, " ", r.QuestionNumber, "; ");
+    order += joined(r.Category2, " ", r.Category3, " ", r.QuestionNumber, "; ");
   EXPECT_EQ(order, "2 test1 1; 2 game1 1; 2 game1 2; 2 lost 1; 3a test1 1; 9 game1 1; ");
 }
 

@@ -14,11 +14,11 @@ inline std::string withStackedFractions(const std::string& text) {
   for (std::sregex_iterator found(text.begin(), text.end(), fraction), end; found != end; ++found) {
     const std::string over = (*found)[1], under = (*found)[2];
     const double a = width(over), b = width(under), wide = std::max(a, b) + 0.1;
-    auto space = [](double by) { return say("<space=", by, "em>"); };
+    auto space = [](double by) { return joined("<space=", by, "em>"); };
     out.append(from, (*found)[0].first);
     out += "<space=0.02em>";  // as large as the rest: it holds the line's height where a fraction stands alone
-    out += say("<voffset=0.5em><size=62%><u>", space((wide - a) / 2), over, space((wide - a) / 2), "</u></size></voffset>",  // its underline is the bar
-               "<voffset=-0.23em><size=62%>", space(-wide + (wide - b) / 2), under, space((wide - b) / 2), "</size></voffset>");
+    out += joined("<voffset=0.5em><size=62%><u>", space((wide - a) / 2), over, space((wide - a) / 2), "</u></size></voffset>",  // its underline is the bar
+                  "<voffset=-0.23em><size=62%>", space(-wide + (wide - b) / 2), under, space((wide - b) / 2), "</size></voffset>");
     from = (*found)[0].second;
   }
   return out.append(from, text.cend());

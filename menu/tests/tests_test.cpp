@@ -29,8 +29,8 @@ TestMaker short_(int count) {
     for (int i = 1; i <= count && item != "steam"; ++i) {
       TestModel q;
       q.QuestionNumber = i;
-      q.Question = say(i, " + 1 = □\\nWhich number?");
-      q.Answer = i % 2 ? say(i + 1, "\n0\n99") : say(i + 1);
+      q.Question = joined(i, " + 1 = □\\nWhich number?");
+      q.Answer = i % 2 ? joined(i + 1, "\n0\n99") : joined(i + 1);
       q.AnsTChoice = i % 2 == 1;
       q.AnsTDraw = chooses;
       all.push_back(q);
@@ -77,11 +77,11 @@ class TestScene : public testing::Test {
   void answer(bool right) {
     const TestModel& q = controller()->NowTestData();
     if (q.GetAnsType() == AnswerMode2Enum::WriteEquation) {
-      for (char digit : right ? std::string(q.CorrectAnswer) : "0") play.tap(say("Answer/Equation/Keys/", digit));
+      for (char digit : right ? std::string(q.CorrectAnswer) : "0") play.tap(joined("Answer/Equation/Keys/", digit));
       return play.tap("Answer/Equation/Keys/Enter");
     }
     int choice = q.AnswerCandidates->find(std::string(q.CorrectAnswer));
-    play.tap(say("Answer/Choices/Keys/", (right ? choice : (choice + 1) % q.AnswerCandidates->count()) + 1));
+    play.tap(joined("Answer/Choices/Keys/", (right ? choice : (choice + 1) % q.AnswerCandidates->count()) + 1));
   }
   std::string message(const std::string& button = "Ok") {
     play.until([&] { return play.shows("alertObject/" + button); });

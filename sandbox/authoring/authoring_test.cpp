@@ -20,7 +20,7 @@ TEST(AuthoringAid, WritesTheAppsOwnQuestions) {
   };
   auto numbers = [&] {
     std::string all;
-    for (const TestModel& question : hub()->vmQuestions.questions) all += say(question.QuestionNumber, ":", question.TeacherId, " ");
+    for (const TestModel& question : hub()->vmQuestions.questions) all += joined(question.QuestionNumber, ":", question.TeacherId, " ");
     return all;
   };
   play.frames(2);

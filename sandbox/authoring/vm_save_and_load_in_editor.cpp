@@ -23,7 +23,7 @@ class VMSaveAndLoadInEditor : public Component {
       list.clear();
       for (const Category2MenuModel& chapter : fromJson<List<Category2MenuModel>>(reply).value_or(List<Category2MenuModel>())) {
         Ref<Button> key = list.add()->get<Button>();
-        key->object().name = key->text = say(chapter.Grade, "\n", chapter.Chapter);
+        key->object().name = key->text = joined(chapter.Grade, "\n", chapter.Chapter);
         key->pressed.add([this, chapter] { OnCate2Button(chapter.Grade, chapter.Chapter); }, this);
       }
       GridParent->show();

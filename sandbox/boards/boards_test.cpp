@@ -52,8 +52,8 @@ TEST(SquareLabels, TellNumbersProductsOrColumns) {
 TEST_F(SandboxBoardsTest, ShapesSnapToWholeCells) {
   open(R"xml(<object name="Grid"><VMGrid CellCountX="6" CellCountY="4"/></object>)xml");
   Ref<VMGrid> grid = find("Grid")->get<VMGrid>();
-  auto crossing = [&](Vec2 at) { return say(grid->ConvertToGridPosition(at).x, ",", grid->ConvertToGridPosition(at).y); };
-  auto size = [&](Vec2 of) { return say(grid->ConvertShapeSizeToGridSize(of).x, ",", grid->ConvertShapeSizeToGridSize(of).y); };
+  auto crossing = [&](Vec2 at) { return joined(grid->ConvertToGridPosition(at).x, ",", grid->ConvertToGridPosition(at).y); };
+  auto size = [&](Vec2 of) { return joined(grid->ConvertShapeSizeToGridSize(of).x, ",", grid->ConvertShapeSizeToGridSize(of).y); };
   EXPECT_EQ(crossing({2.4, 2.6}), "2,3");
   EXPECT_EQ(crossing({-0.7, -3}), "0,0");
   EXPECT_EQ(crossing({50, 0}), "6,0");

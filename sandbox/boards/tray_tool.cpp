@@ -49,7 +49,7 @@ std::string TrayTool::nextName(const std::string& ofTray) {
   const List<Ref<SceneObject>>& there = board()->droppedObjectsPool;
   std::string name;
   do {
-    name = say(ofTray, "_", objectIndex++);
+    name = joined(ofTray, "_", objectIndex++);
   } while (std::any_of(there.begin(), there.end(), [&](const Ref<SceneObject>& piece) { return piece && piece->name == name; }));
   return name;
 }

@@ -121,10 +121,10 @@ class VMAverage519RightBoard : public Component {
     std::string sum;
     for (int i = 0; i < Chart->shown; ++i) {
       int more = Chart->bars[i] - Chart->line;
-      sum += say(more < 0 ? "-" : "+", " ", std::abs(more), " ");
+      sum += joined(more < 0 ? "-" : "+", " ", std::abs(more), " ");
     }
     if (sum.starts_with('+')) sum.erase(0, 2);
-    FormulaText->text = say("(", sum, ") ÷ ", Chart->shown, " + ", Chart->line);
+    FormulaText->text = joined("(", sum, ") ÷ ", Chart->shown, " + ", Chart->line);
     Fewer->interactable = Chart->shown > 1;
     More->interactable = Chart->shown < AverageChart::kBars;
   }

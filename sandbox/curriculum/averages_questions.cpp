@@ -20,8 +20,8 @@ BoardQuestion average(Random& random, int count) {
   auto answer = std::make_shared<VMSB::ObjAverage519>(*saved);
   answer->Average = middle;
   std::string sum;
-  for (int i = 0; i < count; ++i) sum += say(bars[i] < middle ? "- " : i ? "+ " : "", std::abs(bars[i] - middle), " ");
-  answer->Formula = say("(", sum, ") ÷ ", count, " + ", middle);
+  for (int i = 0; i < count; ++i) sum += joined(bars[i] < middle ? "- " : i ? "+ " : "", std::abs(bars[i] - middle), " ");
+  answer->Formula = joined("(", sum, ") ÷ ", count, " + ", middle);
   return {"선을 평균에 맞춰 보세요.", "Move the line to the average.", List<VMSB::Piece>{saved}, List<VMSB::Piece>{answer}};
 }
 

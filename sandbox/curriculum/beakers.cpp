@@ -35,7 +35,7 @@ class Capacity317Beaker : public Component, public TakesDrags, public TakesPress
   }
   int decilitres() const { return static_cast<int>(fill * 20); }
   // To the nearest 25 mL.
-  static std::string GetMililiterText(double amount) { return say(std::lround(roundEven(amount * litre_jug::most / 25) * 25), " mL"); }
+  static std::string GetMililiterText(double amount) { return joined(std::lround(roundEven(amount * litre_jug::most / 25) * 25), " mL"); }
 
   void lean(const Ref<SceneObject>& pose) {
     moveTo(pose);
@@ -72,7 +72,7 @@ class Capacity317Beaker : public Component, public TakesDrags, public TakesPress
 
  private:
   void draw() {
-    get<Image>()->picture = say("litre-jug:", numberText(fill * litre_jug::most), ":", object().turn);
+    get<Image>()->picture = joined("litre-jug:", numberText(fill * litre_jug::most), ":", object().turn);
     if (knob) knob->at.y = object().size.y * std::lerp(litre_jug::empty, litre_jug::full, fill);
   }
   Ref<VMCapacity317RightBoard> board() const { return object().getInParents<VMCapacity317RightBoard>(); }
@@ -178,7 +178,7 @@ class VMCapacity317RightBoard : public Component {
     if (isMade()) return ShowStart();
     float poured = SecondBeaker->fill - FillAmountBase;
     MidFormulaText->text =
-        say(Capacity317Beaker::GetMililiterText(FillAmountBase), poured > 0 ? " + " : " - ", Capacity317Beaker::GetMililiterText(std::abs(poured)));
+        joined(Capacity317Beaker::GetMililiterText(FillAmountBase), poured > 0 ? " + " : " - ", Capacity317Beaker::GetMililiterText(std::abs(poured)));
   }
 
   int kind_ = 0;

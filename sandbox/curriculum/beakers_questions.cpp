@@ -19,12 +19,12 @@ BoardQuestion read(int mL) {
 }
 BoardQuestion fill(int mL) {
   auto answer = beaker(mL);
-  answer->OneAnswerText = say(mL, " mL");
+  answer->OneAnswerText = joined(mL, " mL");
   return {formatted("물을 {0} mL 담아 보세요.", mL), formatted("Pour in {0} mL.", mL), List<VMSB::Piece>{beaker(0)}, List<VMSB::Piece>{answer}, Fill};
 }
 BoardQuestion pour(int mL, int more) {
   auto given = beaker(mL), answer = beaker(mL);
-  given->TwoMidText = say(mL, more > 0 ? " mL + " : " mL - ", std::abs(more), " mL");
+  given->TwoMidText = joined(mL, more > 0 ? " mL + " : " mL - ", std::abs(more), " mL");
   answer->TwoAnswerText = std::to_string(mL + more);
   const char *ko = more > 0 ? "오른쪽에 {0} mL를 더 부으면 모두 몇 mL일까요?" : "오른쪽에서 {0} mL를 덜어 내면 몇 mL가 남을까요?",
              *en = more > 0 ? "Pour {0} mL more into the right one. How much is in it?" : "Pour {0} mL out of the right one. How much is left?";

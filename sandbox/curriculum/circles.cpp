@@ -105,7 +105,7 @@ class VMCircle314RightBoard : public Component {
   void OnOneCircleDrag() {
     std::string before = OneCircleTextValue->text;
     int length = static_cast<int>(std::lround(OneCircle->radius() * (kind_ == ManipulateCircumference ? 10 : 5)));
-    OneCircleTextValue->text = say(length, " cm");
+    OneCircleTextValue->text = joined(length, " cm");
     if (OneCircleTextValue->text != before) lively::note(length % 8);
   }
 
@@ -116,7 +116,7 @@ class VMCircle314RightBoard : public Component {
     AnswerLineText->object().at = lerp(from, to, 0.5) + Vec2(0, -60);
     for (const Ref<MeasuredCircle>& circle : {TwoCircleFirstOne, TwoCircleSecondOne}) {
       Ref<Label> length = circle->object().getInChildren<Label>();
-      length->text = say(std::lround(circle->radius() * 5), " cm");
+      length->text = joined(std::lround(circle->radius() * 5), " cm");
       length->object().at = circle->line[1] * 0.5 + Vec2(circle->line[1].x > 0 ? -80 : 80, 30);
     }
   }

@@ -15,7 +15,7 @@ std::shared_ptr<VMSB::ObjCircle314> circle(double radius) {
 
 BoardQuestion draw(Kind kind, int length) {
   auto answer = circle(kind == Radius ? length : length / 2.0);
-  answer->OneCircleLengthText = say(length, " cm");
+  answer->OneCircleLengthText = joined(length, " cm");
   const char *ko = kind == Radius ? "반지름이 {0} cm인 원을 그려 보세요." : "지름이 {0} cm인 원을 그려 보세요.",
              *en = kind == Radius ? "Draw a circle with a radius of {0} cm." : "Draw a circle with a diameter of {0} cm.";
   return {formatted(ko, length), formatted(en, length), List<VMSB::Piece>{circle(kAtFirst)}, List<VMSB::Piece>{answer}, kind};
@@ -28,7 +28,7 @@ VMSB::ObjCircle314::CircleData placed(double x, int radius, int side) {
   circle.CircleSize = Vec2(1, 1) * (2 * radius * kCentimetre);
   circle.RadiusLinePos = List<Vec3>{Vec2(), rim};
   circle.RadiusLineTextPos = rim * 0.5 + Vec2(-80 * side, 30);
-  circle.RadiusLineText = say(radius, " cm");
+  circle.RadiusLineText = joined(radius, " cm");
   return circle;
 }
 BoardQuestion between(int first, int second) {

@@ -8,7 +8,7 @@ constexpr float kSquare = 20;  // on the board, a tenth
 BoardQuestion product(int wide, int high) {  // in tenths
   auto saved = record<VMSB::ObjDecimal517>();
   std::string first = numberText(wide / 10.0), second = numberText(high / 10.0);
-  saved->Formula = say(first, " × ", second);
+  saved->Formula = joined(first, " × ", second);
   auto answer = std::make_shared<VMSB::ObjDecimal517>(*saved);
   answer->VerticalLineX = static_cast<float>(wide) * kSquare;
   answer->HorizontalLineY = static_cast<float>(high) * kSquare;

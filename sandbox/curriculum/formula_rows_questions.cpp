@@ -23,12 +23,12 @@ BoardQuestion steps(const std::string& sum, List<std::string> rows) {
 List<BoardQuestion> write(const Category2MenuModel&, Random& random) {
   auto number = [&](int from, int to) { return random.between(from, to); };
   int a = number(12, 40), b = number(3, 9), c = number(2, 9), d = number(11, 30), e = number(2, 6), f = number(4, 9);
-  return {steps(say(a, " + ", b, " × ", c), {say(b, "×", c), say(a, "+A")}),
-          steps(say("(", a, " + ", d, ") × ", e), {say(a, "+", d), say("A×", e)}),
-          steps(say(b * c * e, " ÷ ", b, " − ", e), {say(b * c * e, "÷", b), say("A−", e)}),
-          steps(say("(", f * e + b, " − ", b, ") ÷ ", e, " × ", c), {say(f * e + b, "−", b), say("A÷", e), say("B×", c)}),
-          steps(say(d, " + ", f, " × ", e, " − ", c), {say(f, "×", e), say(d, "+A"), say("B−", c)}),
-          steps(say("(", d + 9, " − 9) × ", b, " + ", a), {say(d + 9, "−9"), say("A×", b), say("B+", a)})};
+  return {steps(joined(a, " + ", b, " × ", c), {joined(b, "×", c), joined(a, "+A")}),
+          steps(joined("(", a, " + ", d, ") × ", e), {joined(a, "+", d), joined("A×", e)}),
+          steps(joined(b * c * e, " ÷ ", b, " − ", e), {joined(b * c * e, "÷", b), joined("A−", e)}),
+          steps(joined("(", f * e + b, " − ", b, ") ÷ ", e, " × ", c), {joined(f * e + b, "−", b), joined("A÷", e), joined("B×", c)}),
+          steps(joined(d, " + ", f, " × ", e, " − ", c), {joined(f, "×", e), joined(d, "+A"), joined("B−", c)}),
+          steps(joined("(", d + 9, " − 9) × ", b, " + ", a), {joined(d + 9, "−9"), joined("A×", b), joined("B+", a)})};
 }
 const BoardQuestions questions{27, write};
 

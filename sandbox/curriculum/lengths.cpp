@@ -26,7 +26,7 @@ int centimetres(double share) { return static_cast<int>(std::abs(share) * kRuler
 
 std::string GetLengthText(double lengthPercent, LengthMode unit) {
   int cm = centimetres(lengthPercent);
-  return unit == Cm ? say(cm, " cm") : say(cm / 100, " m ", cm % 100, " cm");
+  return unit == Cm ? joined(cm, " cm") : joined(cm / 100, " m ", cm % 100, " cm");
 }
 
 // Tens are easy to meet for a finger; fives lie between them.
@@ -65,8 +65,8 @@ class VMLength29RightBoard : public Component {
     const Sum& sum = kSums[static_cast<std::size_t>(kind)];
     MidFormula->object().parent()->setShown(sum.sign);
     MidFormula->text = !sum.sign ? ""
-                                 : say(GetLengthText(PinQuestionStartPercent, sum.start), " ", sum.sign, " ",
-                                       GetLengthText(LengthPercent - PinQuestionStartPercent, sum.difference));
+                                 : joined(GetLengthText(PinQuestionStartPercent, sum.start), " ", sum.sign, " ",
+                                          GetLengthText(LengthPercent - PinQuestionStartPercent, sum.difference));
   }
 
   // Numbers and units stand apart, as in "1 m 20 cm".

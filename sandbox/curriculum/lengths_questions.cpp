@@ -5,8 +5,8 @@
 namespace {
 enum Kind { CmToM, MToCm, CmPlusCm, MPlusM, CmMinusCm, MMinusM };
 
-std::string metres(int cm) { return say(cm / 100, " m ", cm % 100, " cm"); }
-std::string centimetres(int cm) { return say(cm, " cm"); }
+std::string metres(int cm) { return joined(cm / 100, " m ", cm % 100, " cm"); }
+std::string centimetres(int cm) { return joined(cm, " cm"); }
 
 VMSB::Piece ruler(int cm, const std::string& answer) {
   auto saved = record<VMSB::ObjLength29>();

@@ -67,7 +67,7 @@ const Entered kEntered[] = {
 TEST(CurriculumBoards, WhatATeacherEntersIsAnsweredAndMarked) {
   using enum VManipulationController::ManipulationModeEnum;
   for (const Entered& entered : kEntered) {
-    SCOPED_TRACE(say("board ", entered.board, ", kind ", entered.kind));
+    SCOPED_TRACE(joined("board ", entered.board, ", kind ", entered.kind));
     Board board(entered.board);
     board.tap("Top/Clear");
     board.hub()->QuestionModeDropdown->choose(entered.kind);

@@ -9,11 +9,11 @@ constexpr const char* kColours[] = {"Red", "Yellow", "Green", "Blue", "Purple"};
 struct Balls : TestBoard {
   using TestBoard::TestBoard;
   void type(int colour, const std::string& digits) {
-    play.tap(say("Play/Table/", kColours[colour], "/Box"));
+    play.tap(joined("Play/Table/", kColours[colour], "/Box"));
     play.tap("Numbers/Clear");
-    for (char digit : digits) play.tap(say("Numbers/", digit));
+    for (char digit : digits) play.tap(joined("Numbers/", digit));
   }
-  Vec2 source(int colour) { return play.placeOf(say("Play/Table/", kColours[colour], "/Ball")); }
+  Vec2 source(int colour) { return play.placeOf(joined("Play/Table/", kColours[colour], "/Ball")); }
   Vec2 mat(double x, double y) { return part("Play/Mat")->toWorld({x, y}); }
   int count() {
     int balls = 0;
@@ -29,7 +29,7 @@ struct Lengths : TestBoard {
     for (std::size_t i = 0; i < answer.size(); ++i) {
       if (answer[i] == 'm') play.tap("WriteM");
       if (answer[i] == 'c') play.tap("WriteCm"), ++i;
-      if (std::isdigit(answer[i])) play.tap(say("Numbers/", answer[i]));
+      if (std::isdigit(answer[i])) play.tap(joined("Numbers/", answer[i]));
     }
   }
   std::string answer() { return dynamic_cast<VMSB::ObjLength29&>(*expected()[0]).AnswerFormulaText; }
@@ -114,14 +114,14 @@ TEST(Lengths, TheSnailGoesOnFromWhereTheQuestionBegan) {
   // The third: so many centimetres on.
   std::string start = board.words("Play/Length");
   int from = toInt(start.substr(0, start.find(' '))), to = toInt(board.answer().substr(0, board.answer().find(' ')));
-  EXPECT_EQ(board.words("Play/Sum"), say(from, " cm + 0 cm"));
+  EXPECT_EQ(board.words("Play/Sum"), joined(from, " cm + 0 cm"));
   board.pull(to / 100.0);
-  EXPECT_EQ(board.words("Play/Sum"), say(from, " cm + ", to - from, " cm"));
+  EXPECT_EQ(board.words("Play/Sum"), joined(from, " cm + ", to - from, " cm"));
   board.type("12 cm");
   EXPECT_EQ(board.next(), 0);
   board.back();
-  EXPECT_EQ(board.words("Play/Sum"), say(from, " cm + ", to - from, " cm"));
-  EXPECT_EQ(board.words("Play/Length"), say(to, " cm"));
+  EXPECT_EQ(board.words("Play/Sum"), joined(from, " cm + ", to - from, " cm"));
+  EXPECT_EQ(board.words("Play/Length"), joined(to, " cm"));
   board.type(board.answer());
   EXPECT_EQ(board.next(), 10);
   board.back();

@@ -11,7 +11,7 @@ namespace {
 enum QuestionType { WriteWeight, ManipulatePinWeightItem, ManipulatePinStuff, AdditionSubtraction };
 using Mode = ManipulationEntry::ManipulationModeEnum;
 int ConvertRotationToGram(double degrees) { return static_cast<int>(roundEven(degrees / 360 * 100)) * 10; }
-std::string grams(double degrees) { return say(ConvertRotationToGram(degrees), " g"); }
+std::string grams(double degrees) { return joined(ConvertRotationToGram(degrees), " g"); }
 }  // namespace
 
 // Something to weigh. Pulled off the shelf it leaves another one there; on the pan it stands, beside the scale it is gone.
@@ -106,7 +106,7 @@ class VMWeight318RightBoard : public Component {
     refresh(kind_);
     if (ManipulationEntry::ManipulationMode == Mode::MakeQuestion) return;
     int way = static_cast<int>(ScalePin->turned - QuestionAddSubPinRotationBase);
-    AddSubMidFormulaText->text = say(grams(QuestionAddSubPinRotationBase), way >= 1 ? " + " : " - ", grams(std::abs(way)));
+    AddSubMidFormulaText->text = joined(grams(QuestionAddSubPinRotationBase), way >= 1 ? " + " : " - ", grams(std::abs(way)));
     OneAnswerTextBoxText->text = grams(ScalePin->turned);
   }
 

@@ -23,7 +23,7 @@ VMSB::Pieces scale(int start, int shown, const List<OnPan>& items, const List<st
   saved->TextContainer = texts;
   return List<VMSB::Piece>{saved};
 }
-std::string grams(int amount) { return say(amount, " g"); }
+std::string grams(int amount) { return joined(amount, " g"); }
 
 BoardQuestion read(int amount) {
   return {"저울은 몇 kg 몇 g일까요?", "How many kg and g does the scale show?", scale(0, amount, {}, {"", ""}),
@@ -33,7 +33,7 @@ BoardQuestion weights(const List<int>& all) {
   List<OnPan> items;
   int sum = 0;
   for (int weight : all) {
-    items.push_back({say("Weight", weight), 0.625f});
+    items.push_back({joined("Weight", weight), 0.625f});
     sum += weight;
   }
   return {"추는 모두 몇 g일까요? 바늘을 돌려 보세요.", "How much do the weights weigh? Turn the hand.", scale(0, 0, items, {""}),
@@ -41,16 +41,16 @@ BoardQuestion weights(const List<int>& all) {
 }
 BoardQuestion apples(int count, int each) {
   List<OnPan> items(static_cast<std::size_t>(count), OnPan{"Apple", 0.55f});
-  return {say("사과는 하나에 ", each, " g이에요. 모두 몇 g인지 바늘을 돌려 보세요."),
-          say("An apple weighs ", each, " g. Turn the hand to show what they weigh together."), scale(0, 0, items, {""}),
+  return {joined("사과는 하나에 ", each, " g이에요. 모두 몇 g인지 바늘을 돌려 보세요."),
+          joined("An apple weighs ", each, " g. Turn the hand to show what they weigh together."), scale(0, 0, items, {""}),
           scale(0, count * each, items, {grams(count * each)}), ManipulatePinStuff};
 }
 // `by` grams more, or less when it is negative. The answer has kilograms and grams.
 BoardQuestion change(int start, int by) {
   int now = start + by;
-  return {say(std::abs(by), by < 0 ? " g을 덜면" : " g을 더하면", " 얼마일까요? 바늘을 돌리고 써 보세요."),
-          say(by < 0 ? "Take away " : "Add ", std::abs(by), " g with the hand. What is it now?"), scale(start, start, {}, {grams(start), "", ""}),
-          scale(start, now, {}, {say(grams(start), by < 0 ? " - " : " + ", grams(std::abs(by))), std::to_string(now / 1000), std::to_string(now % 1000)}),
+  return {joined(std::abs(by), by < 0 ? " g을 덜면" : " g을 더하면", " 얼마일까요? 바늘을 돌리고 써 보세요."),
+          joined(by < 0 ? "Take away " : "Add ", std::abs(by), " g with the hand. What is it now?"), scale(start, start, {}, {grams(start), "", ""}),
+          scale(start, now, {}, {joined(grams(start), by < 0 ? " - " : " + ", grams(std::abs(by))), std::to_string(now / 1000), std::to_string(now % 1000)}),
           AdditionSubtraction};
 }
 

@@ -61,10 +61,10 @@ struct PlaySheet : TestBoard {
       play.dragFrom(at("Grid", {-550, 246}), at("Grid", {-550 + area->VerticalLineX + 8, 246}));
       play.dragFrom(at("Grid", {600, -210}), at("Grid", {600, -210 + area->HorizontalLineY + 8}));
     } else if (auto* box = dynamic_cast<const VMSB::ObjCuboid518*>(&example); box && shown()->GetQuestionSubType() == 0) {
-      for (int side : {4, 1, 0, 5, 2, 3}) play.dragFrom(play.placeOf(say("Blocks/", side + 1)), at("Blocks", box->BlockDatas[side].LocalPos));
+      for (int side : {4, 1, 0, 5, 2, 3}) play.dragFrom(play.placeOf(joined("Blocks/", side + 1)), at("Blocks", box->BlockDatas[side].LocalPos));
     } else if (box) {
       for (int side = 0; side < 6; ++side) {
-        std::string block = say("Blocks/", side + 1);
+        std::string block = joined("Blocks/", side + 1);
         if (box->BlockDatas[side].Active || !play.shows(block)) continue;
         Vec2 to = turnTo(side);
         play.dragFrom(play.placeOf(block), to);
@@ -73,14 +73,14 @@ struct PlaySheet : TestBoard {
     } else if (auto* rows = dynamic_cast<const VMSB::ObjArithmetic51*>(&example)) {
       for (int i = 0; i < 3; ++i) {
         if (rows->FormulaTexts[i].empty()) continue;
-        play.tap(say("Rows/", std::string(1, static_cast<char>('A' + i)), "/Frame"));
+        play.tap(joined("Rows/", std::string(1, static_cast<char>('A' + i)), "/Frame"));
         type("AnswerPad/", rows->FormulaTexts[i]);
       }
     } else if (auto* digits = dynamic_cast<const VMSB::ObjApproximation512*>(&example)) {
       auto given = now<VMSB::ObjApproximation512>();
       int first = 0;
       while (given->AllNumberStrings[first] == digits->AllNumberStrings[first]) ++first;
-      play.drag(digits->AllNumberStrings[first] == "0" ? "Zero" : "Raise", say("Numbers/", first + 1));
+      play.drag(digits->AllNumberStrings[first] == "0" ? "Zero" : "Raise", joined("Numbers/", first + 1));
     }
   }
 
@@ -99,7 +99,7 @@ TEST_P(EverySheet, IsSolvedWithFingers) {
   const int questions = board.hub()->vmQuestions.total;
   ASSERT_GE(questions, 5);
   for (int number = 1; number < questions; ++number) {
-    SCOPED_TRACE(say("question ", number, ": ", board.hub()->vmQuestions.current()->ImageUrl));
+    SCOPED_TRACE(joined("question ", number, ": ", board.hub()->vmQuestions.current()->ImageUrl));
     EXPECT_EQ(board.next(), 0) << "without an answer";
     board.back();
     board.solve(*board.expected()[0]);
@@ -164,7 +164,7 @@ TEST(Sheets, ANetHoldsTogetherThoughAFingerMisses) {
     board.shown()->SetVMObjectsBySavedData(board.hub()->NowQuestion->ObjectDatas, true, false);
     for (int side : {4, 1, 0, 5, 2, 3}) {
       Vec2 miss = turned({random.between(0, 30) * 0.01, 0}, random.between(0, 359));
-      board.play.dragFrom(board.play.placeOf(say("Blocks/", side + 1)), board.at("Blocks", net->BlockDatas[side].LocalPos) + miss);
+      board.play.dragFrom(board.play.placeOf(joined("Blocks/", side + 1)), board.at("Blocks", net->BlockDatas[side].LocalPos) + miss);
     }
     EXPECT_TRUE(cuboid_net::folds(board.now<VMSB::ObjCuboid518>()->BlockDatas)) << tries;
   }
@@ -180,7 +180,7 @@ TEST(Sheets, RowsShowTheirValues) {
                {"(2+3", "", "", ""}, {"B", "5", "", "5"}, {"99999×99999", "", "", ""}, {"9+", "A", "", ""}};
   for (auto& c : cases) {
     for (auto [row, text] : {std::pair("A", c.a), {"B", c.b}}) {
-      board.tap(say("Rows/", row, "/Frame"));
+      board.tap(joined("Rows/", row, "/Frame"));
       for (int i = 0; i < 12; ++i) board.tap("AnswerPad/Erase");
       board.type("AnswerPad/", text);
     }
@@ -204,7 +204,7 @@ TEST(Sheets, StampsRoundDownAndUp) {
                {"345.67", "Raise", "5", "345.67"}, {"345.67", "Zero", "2", "000.00"},  {"x1.2.3456789", "Zero", "7", "1.23450"}};
   for (auto& c : cases) {
     board.edit("Edit", c.given);
-    board.play.drag(c.tool, say("Numbers/", c.slot));
+    board.play.drag(c.tool, joined("Numbers/", c.slot));
     EXPECT_EQ(number(), c.result) << c.given << " " << c.tool << " on " << c.slot;
   }
   board.play.dragFrom(board.play.placeOf("Zero"), {0, -3});  // beside the digits

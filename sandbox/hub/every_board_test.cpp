@@ -14,7 +14,7 @@ std::vector<std::string> boards() {
   std::vector<std::string> all;
   std::unique_ptr<SceneObject> scene = loadScene("vManipulation");
   for (const Ref<SimpleDataContainer>& key : scene->all<SimpleDataContainer>())
-    if (!resourcePath(key->Text + ".xml").empty()) all.push_back(say(key->Value, ":", key->Text.substr(key->Text.rfind('/') + 1)));
+    if (!resourcePath(key->Text + ".xml").empty()) all.push_back(joined(key->Value, ":", key->Text.substr(key->Text.rfind('/') + 1)));
   return all;
 }
 std::string nameOf(const testing::TestParamInfo<std::string>& info) {
@@ -31,7 +31,7 @@ TEST_P(EveryBoard, WorksInEveryMode) {
   for (const char* mode : {"solve", "make", "marking", "free"}) {
     for (const char* language : {"ko", "en"}) {
       Play play({.language = language, .seed = static_cast<std::uint64_t>(++seed), .board = board, .mode = mode});
-      std::string where = say("vManipulation --board ", board, " --mode ", mode, " --language ", language, " --seed ", seed);
+      std::string where = joined("vManipulation --board ", board, " --mode ", mode, " --language ", language, " --seed ", seed);
       play.open("vManipulation");
       play.seconds(1);
       EXPECT_EQ(lookFaults(), std::vector<std::string>()) << where;
@@ -52,7 +52,7 @@ TEST(BoardPicker, OffersEveryBoard) {
     std::set<int> offered;
     for (const char* group : {"Numbers", "Shapes", "Measuring", "Graphs"}) {
       play.tap("Tools");
-      play.tap(say("Picker/Categories/", group));
+      play.tap(joined("Picker/Categories/", group));
       play.seconds(1);
       EXPECT_EQ(lookFaults(), std::vector<std::string>()) << group << " in " << language;
       for (const Ref<SimpleDataContainer>& key : findAll<SimpleDataContainer>()) EXPECT_TRUE(offered.insert(key->Value).second) << key->Value;

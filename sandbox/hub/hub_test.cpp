@@ -157,7 +157,7 @@ TEST_F(SandboxWithServiceTest, AQuestionIsMadeSolvedAndMarked) {
   std::string marks;
   const Category2MenuModel& chapter = app->AllCategory2List[20];
   NetworkData::GetStudyResultData(child.Uid, chapter.Grade, chapter.Chapter, NetworkData::MENUKEY_VMANIPULATIONTEACHER, [&](auto records) {
-    for (const StudyDataModel& record : records.value()) marks += say(record.QuestionNumber, ":", record.Score, " ");
+    for (const StudyDataModel& record : records.value()) marks += joined(record.QuestionNumber, ":", record.Score, " ");
   });
   finishRequests();
   EXPECT_EQ(marks, "1:10 2:4 ");
@@ -330,7 +330,7 @@ TEST_F(SandboxTest, EverybodyMayLeave) {
       {kTeacher, Mode::Grading, "VMani_GradeExit"},       {kStudent, Mode::Free, "VMani_ExitConfirm"},
   };
   for (auto& row : rows) {
-    SCOPED_TRACE(say("user ", row.user, ", mode ", static_cast<int>(row.mode)));
+    SCOPED_TRACE(joined("user ", row.user, ", mode ", static_cast<int>(row.mode)));
     auto& user = GameManager::Instance()->CurrentUser;
     user.reset();
     if (row.user != kGuest) user = UserModel{.Uid = 1, .UserType = row.user};
@@ -384,7 +384,7 @@ TEST_F(SandboxTest, AQuestionsWordsStayWhenItsBoardIsChosen) {
   tap("Editor/Sheet/Ok");
   auto choose = [&](const char* group, const char* key) {
     tap("Tools");
-    tap(say("Picker/Categories/", group));
+    tap(joined("Picker/Categories/", group));
     tap(key);
   };
   choose("Measuring", "Board11");

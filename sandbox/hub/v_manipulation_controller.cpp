@@ -261,7 +261,7 @@ bool VManipulationController::IsAnsweredWithCommonItems(const TestModel& questio
 
 void VManipulationController::UpdateStageText() {
   StageText->text = Making() ? formatted(GetTranslation("VMani_QuestionNumber"), vmQuestions.number)
-                             : say(std::min(vmQuestions.number, vmQuestions.total), " / ", vmQuestions.total);
+                             : joined(std::min(vmQuestions.number, vmQuestions.total), " / ", vmQuestions.total);
 }
 
 void VManipulationController::ShowQuestionText(const std::string& text) {

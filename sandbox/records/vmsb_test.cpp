@@ -122,7 +122,7 @@ TEST(SavedBoard, ComparesAsEachKindNeedsIt) {
   };
   auto cube = [](const char* under) {
     auto c = at<V::ObjCu>(1, 1, "red");
-    c->Name = say("red_", under), c->UnderMeObjName = under;
+    c->Name = joined("red_", under), c->UnderMeObjName = under;
     return VMSB::Piece(c);
   };
   auto beaker = [](MaybeText one, MaybeText two) {

@@ -60,7 +60,7 @@ std::map<int, BoardQuestions::Write>& writers() {
 }
 }  // namespace
 
-static std::string keyOf(const Category2MenuModel& chapter) { return say(chapter.Grade, "-", chapter.Chapter); }
+static std::string keyOf(const Category2MenuModel& chapter) { return joined(chapter.Grade, "-", chapter.Chapter); }
 
 BoardQuestions::BoardQuestions(int VMIndex, Write write) { writers()[VMIndex] = write; }
 

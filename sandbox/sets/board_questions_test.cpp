@@ -17,7 +17,7 @@ TEST(BoardQuestions, AreSolvedByTheirOwnAnswers) {
   play.open("Demo");
   std::map<std::string, int> played;  // of each kind of question, by its board and words without numbers; two are enough
   for (const Category2MenuModel& chapter : List<Category2MenuModel>(GameManager::Instance()->AllCategory2List)) {
-    std::string where = say(chapter.Grade, "-", chapter.Chapter);
+    std::string where = joined(chapter.Grade, "-", chapter.Chapter);
     List<TestModel> set = toolSet(chapter, "v.manipulation", "ko");
     ASSERT_GE(set.count(), 3) << where;
     EXPECT_EQ(toJson(set), toJson(toolSet(chapter, "v.manipulation", "ko"))) << where;
@@ -26,7 +26,7 @@ TEST(BoardQuestions, AreSolvedByTheirOwnAnswers) {
     for (const TestModel& question : set) EXPECT_TRUE(asked.insert(question.ImageUrl + question.Question).second) << where << ": twice " << question.ImageUrl;
     bool hasNewKind = false;
     for (const TestModel& question : set) {
-      std::string kind = say(VMSB::read(question.Question)->Type, question.ImageUrl);
+      std::string kind = joined(VMSB::read(question.Question)->Type, question.ImageUrl);
       std::erase_if(kind, [](unsigned char c) { return std::isdigit(c); });
       hasNewKind |= ++played[kind] <= 2;
     }

@@ -29,13 +29,13 @@ Typed length(const std::string& text, bool inUnits) {
   bool inMetres = text[text.find(' ') + 1] == 'm';
   inMetres ? std::sscanf(text.c_str(), "%d m %d", &metres, &cm) : std::sscanf(text.c_str(), "%d", &cm);
   int all = metres * 100 + cm;
-  std::string other = inMetres ? say(all, " cm") : say(all / 100, " m ", all % 100, " cm");
-  if (inUnits) return {inMetres ? say(metres, " m ", cm, " cm") : std::to_string(all), other};  // but not the length in the other one
-  return {other, say(all * 10, " cm")};
+  std::string other = inMetres ? joined(all, " cm") : joined(all / 100, " m ", all % 100, " cm");
+  if (inUnits) return {inMetres ? joined(metres, " m ", cm, " cm") : std::to_string(all), other};  // but not the length in the other one
+  return {other, joined(all * 10, " cm")};
 }
 Typed time(const std::string& text) {
   std::string hour = text.substr(0, text.find(':')), minutes = text.substr(text.find(':') + 1);
-  return {minutes == "00" ? hour : say("0", text), say(toInt(hour) % 12 + 1, ":", minutes)};
+  return {minutes == "00" ? hour : joined("0", text), joined(toInt(hour) % 12 + 1, ":", minutes)};
 }
 
 // Both made of the example.

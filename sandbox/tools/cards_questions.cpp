@@ -91,7 +91,7 @@ BoardQuestion sum(int first, char how, int second) {
 }
 
 List<BoardQuestion> write(const Category2MenuModel& chapter, Random& random) {
-  auto found = kChapters.find(say(chapter.Grade, "-", chapter.Chapter));
+  auto found = kChapters.find(joined(chapter.Grade, "-", chapter.Chapter));
   Numbers n = found == kChapters.end() ? Numbers{1, 8} : found->second;
   auto any = [&] { return random.between(n.least, n.most); };
   List<BoardQuestion> all;

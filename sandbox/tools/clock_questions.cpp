@@ -5,8 +5,8 @@
 namespace {
 enum { WatchClock, FixClock, ConvertUnit, AddSub };
 
-std::string written(int minutes) { return say(minutes / 60, ":", numberText(minutes % 60, "00")); }
-std::string inKorean(int minutes) { return say(minutes / 60, "시", minutes % 60 ? say(" ", minutes % 60, "분") : ""); }
+std::string written(int minutes) { return joined(minutes / 60, ":", numberText(minutes % 60, "00")); }
+std::string inKorean(int minutes) { return joined(minutes / 60, "시", minutes % 60 ? joined(" ", minutes % 60, "분") : ""); }
 
 std::shared_ptr<VMSB::ObjCl> clock(int minutes, const std::string& says = "", const std::string& first = "", const std::string& second = "") {
   auto saved = record<VMSB::ObjCl>();
@@ -20,7 +20,7 @@ std::shared_ptr<VMSB::ObjCl> clock(int minutes, const std::string& says = "", co
 VMSB::Pieces only(const VMSB::Piece& piece) { return List<VMSB::Piece>{piece}; }
 
 BoardQuestion set(int time) {
-  return {say("시계를 ", inKorean(time), "에 맞춰 보세요."), say("Set the clock to ", written(time), "."), only(clock(12 * 60)),
+  return {joined("시계를 ", inKorean(time), "에 맞춰 보세요."), joined("Set the clock to ", written(time), "."), only(clock(12 * 60)),
           only(clock(time, written(time))), FixClock};
 }
 BoardQuestion read(int time) { return {"몇 시 몇 분일까요?", "What time is it?", only(clock(time)), only(clock(time, written(time))), WatchClock}; }
@@ -31,14 +31,14 @@ BoardQuestion inMinutes(int time) {
 // `by` minutes later, or earlier when it is negative.
 BoardQuestion later(int time, int by) {
   auto given = clock(0),
-       turned = clock(std::abs(by), written(std::abs(by)), say(written(time), by < 0 ? " - " : " + ", written(std::abs(by))), written(time + by));
+       turned = clock(std::abs(by), written(std::abs(by)), joined(written(time), by < 0 ? " - " : " + ", written(std::abs(by))), written(time + by));
   for (auto& saved : {given, turned}) {
     saved->QusHour = time / 60;
     saved->QusMinute = time % 60;
   }
   turned->MinRotZAcc = static_cast<float>(6 * by);
-  return {say(std::abs(by), by < 0 ? "분 전으로" : "분 뒤로", " 바늘을 돌려 보세요. 몇 시 몇 분일까요?"),
-          say("Turn the hand ", by < 0 ? "back" : "on", " by ", std::abs(by), " minutes. What time is it?"), only(given), only(turned), AddSub};
+  return {joined(std::abs(by), by < 0 ? "분 전으로" : "분 뒤로", " 바늘을 돌려 보세요. 몇 시 몇 분일까요?"),
+          joined("Turn the hand ", by < 0 ? "back" : "on", " by ", std::abs(by), " minutes. What time is it?"), only(given), only(turned), AddSub};
 }
 
 List<BoardQuestion> write(const Category2MenuModel& chapter, Random& random) {

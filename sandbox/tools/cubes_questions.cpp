@@ -9,7 +9,7 @@ List<VMSB::Piece> tower(int row, int column, const Kinds& kinds) {
   List<std::shared_ptr<VMSB::ObjCu>> all;
   for (const std::string& kind : kinds) {
     auto piece = all.empty() ? record<VMSB::ObjCu>({row, column}, kind) : record<VMSB::ObjCu>({-1, -1}, kind);
-    piece->Name = MaybeText(say(kind, "_", row * 1000 + column * 10 + all.count()));
+    piece->Name = MaybeText(joined(kind, "_", row * 1000 + column * 10 + all.count()));
     if (!all.empty()) {
       piece->UnderMeObjName = all.back()->Name;
       all.back()->OnMeObjName = piece->Name;

@@ -51,7 +51,7 @@ class ManipulationDecimalRightBoard : public Component {
     if (!IsFormulaComplete || kind_ == WriteDecimal) return;
     std::string first = kind_ == Divide ? CircleFormula->text : written(QuestionTerm1);
     double second = kind_ == AddSub ? turns - QuestionTerm1 : kind_ == Multiply ? turns : QuestionTerm2;
-    FormulaMiddle->text = say(kEquals, first, " ", QuestionSign, " ", written(std::abs(second)));
+    FormulaMiddle->text = joined(kEquals, first, " ", QuestionSign, " ", written(std::abs(second)));
   }
 
   static int signsIn(const std::string& question) { return static_cast<int>(std::ranges::count_if(characters(question), isSign)); }

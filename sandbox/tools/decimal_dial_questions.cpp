@@ -22,10 +22,10 @@ BoardQuestion show(int count) {
 BoardQuestion sum(const std::string& question, const std::string& answer, int kind, int turned) {
   return {"바늘을 돌려 보고, 답을 써 보세요.", "Turn the hand, and write the answer.", dial(question), dial(question, answer, turned), kind};
 }
-BoardQuestion add(int a, int b) { return sum(say(tenths(a), "+", tenths(b)), tenths(a + b), AddSub, a + b); }
-BoardQuestion subtract(int a, int b) { return sum(say(tenths(a), "-", tenths(b)), tenths(a - b), AddSub, a - b); }
-BoardQuestion multiply(int a, int times) { return sum(say(tenths(a), "×", times), tenths(a * times), Multiply, 10 * times); }
-BoardQuestion divide(int a, int times) { return sum(say(tenths(a * times), "÷", tenths(a)), std::to_string(times), Divide, 10 * times); }
+BoardQuestion add(int a, int b) { return sum(joined(tenths(a), "+", tenths(b)), tenths(a + b), AddSub, a + b); }
+BoardQuestion subtract(int a, int b) { return sum(joined(tenths(a), "-", tenths(b)), tenths(a - b), AddSub, a - b); }
+BoardQuestion multiply(int a, int times) { return sum(joined(tenths(a), "×", times), tenths(a * times), Multiply, 10 * times); }
+BoardQuestion divide(int a, int times) { return sum(joined(tenths(a * times), "÷", tenths(a)), std::to_string(times), Divide, 10 * times); }
 
 List<BoardQuestion> write(const Category2MenuModel& chapter, Random& random) {
   int few = random.between(3, 8), more = random.between(11, 19);

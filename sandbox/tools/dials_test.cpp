@@ -65,7 +65,7 @@ class DialsTest : public testing::Test {
     play.frames(2);
   }
   void type(const std::string& keys) {
-    for (char key : keys) play.tap(std::isdigit(key) ? say("PadButton", key) : "PadButtonSign");
+    for (char key : keys) play.tap(std::isdigit(key) ? joined("PadButton", key) : "PadButtonSign");
   }
   int scoreOf(int question) { return hub()->studyDataKit.GetOneStudyData(question)->Score; }
   // Next, Back, and Next again: the same mark.
@@ -154,7 +154,7 @@ TEST_F(DialsTest, OneTurnOfTheDecimalDialIsWhatTheSumSays) {
     play.seconds(0.3);
     if (row.kind) {
       type(row.first);
-      play.tap(say("PadButton", row.sign));
+      play.tap(joined("PadButton", row.sign));
       type(row.second);
     }
     turn(360 * row.turns);

@@ -4,7 +4,7 @@
 namespace {
 VMSB::Piece die(int row, int column, const char* kind, std::array<int, 3> seen) {
   auto piece = record<VMSB::ObjDi>({row, column}, kind);
-  piece->Name = MaybeText(say(kind, "_", row * 100 + column));
+  piece->Name = MaybeText(joined(kind, "_", row * 100 + column));
   piece->CenterNum = seen[0];
   piece->RightNum = seen[1];
   piece->TopNum = seen[2];

@@ -33,7 +33,7 @@ void VMDomino::set(int left, int right, int turns) {
   quarters = turns & 3;
   bool stands = quarters % 2, reversed = quarters >= 2;
   // Lying, its dots stand as on the tiles that it took.
-  get<Image>()->picture = say("domino:", reversed ? NumRight : NumLeft, ":", reversed ? NumLeft : NumRight, stands ? "" : ":lying", ":turned");
+  get<Image>()->picture = joined("domino:", reversed ? NumRight : NumLeft, ":", reversed ? NumLeft : NumRight, stands ? "" : ":lying", ":turned");
   // Its place is the right half's, or the upper one's.
   object().size = stands ? Vec2(1, 2) : Vec2(2, 1);
   object().pivot = stands ? Vec2(0.5, 0.75) : Vec2(0.75, 0.5);
@@ -81,7 +81,7 @@ class VMDominoPrefab : public TrayPiece {
 
   void SetDominoNumber(int number) {
     dominoNumber = std::clamp(number, 0, 9);
-    get<Image>()->picture = say("dots:", dominoNumber);
+    get<Image>()->picture = joined("dots:", dominoNumber);
   }
   void EndDrag() override;
   void landed() override {

@@ -32,7 +32,7 @@ BoardQuestion counted(Kind kind, const List<int>& numbers) {
 // A chapter on one kind of graph keeps to it.
 List<Kind> kindsFor(const Category2MenuModel& chapter) {
   static const std::map<std::string_view, Kind> only{{"3-19", Icons}, {"4-7", Bars}, {"4-14", Line}, {"6-6", Icons}};
-  auto own = only.find(say(chapter.Grade, "-", chapter.Chapter));
+  auto own = only.find(joined(chapter.Grade, "-", chapter.Chapter));
   return own == only.end() ? List<Kind>{Bars, Icons, Line} : List<Kind>(3, own->second);
 }
 

@@ -46,8 +46,8 @@ BoardQuestion nextNumber(int first, int step) {
 
 // Of factors whose product stands only once on the table.
 BoardQuestion product(int factor) {
-  return {say(factor, " × ", factor, "의 답을 덮어 보세요."),
-          say("Cover the answer to ", factor, " × ", factor, "."),
+  return {joined(factor, " × ", factor, "의 답을 덮어 보세요."),
+          joined("Cover the answer to ", factor, " × ", factor, "."),
           List<VMSB::Piece>(),
           lay("SquareRed", {{factor - 1, factor - 1}}),
           0,

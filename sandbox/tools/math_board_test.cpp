@@ -118,7 +118,7 @@ TEST_F(MathBoardTest, EveryLayoutTakesWhatFitsIt) {
   enter("make");
   tool().ResetBtnClicked(false);
   for (int layout = 0; layout < 8; ++layout) {
-    play->tap(say("boardThumb_", layout));
+    play->tap(joined("boardThumb_", layout));
     play->frames(2);
     Ref<GameBoard> board = tool().gameBoard->get<GameBoard>();
     bool round = !board->centerGridVerticesArray.count();

@@ -77,7 +77,7 @@ class MeasuresTest : public testing::Test {
     return all;
   }
   void type(const std::string& digits, const char* unit) {
-    for (char digit : digits) play.tap(say("PadButton", digit));
+    for (char digit : digits) play.tap(joined("PadButton", digit));
     play.tap(unit);
   }
 
@@ -85,7 +85,7 @@ class MeasuresTest : public testing::Test {
 
   // A bar, or a point, to a height of so many.
   void pull(int row, int to) {
-    Ref<SceneObject> column = side(say("Graph/Columns/", row + 1));
+    Ref<SceneObject> column = side(joined("Graph/Columns/", row + 1));
     constexpr float kUnit = 0.335f;
     play.dragFrom(column->toWorld({0, 6.5f * kUnit}), column->toWorld({0, static_cast<float>(to) * kUnit}));
   }
@@ -140,7 +140,7 @@ TEST_F(MeasuresTest, AFormulaTakesWhatFindsRoom) {
   auto write = [&](const std::string& box, const char* keys) {
     play.tap(box);
     for (const char* key = keys; *key; ++key)
-      play.tap(*key == 'm' ? "PadButtonLarge" : *key == 'c' ? "PadButtonSmall" : *key == '+' ? "PadButtonPlus" : say("PadButton", *key));
+      play.tap(*key == 'm' ? "PadButtonLarge" : *key == 'c' ? "PadButtonSmall" : *key == '+' ? "PadButtonPlus" : joined("PadButton", *key));
   };
   playFreely(Ruler, 2);
   write("Formula (1)", "12m50c+11m20c");
@@ -236,8 +236,8 @@ TEST_F(MeasuresTest, AQuestionInMetresReadsInMetres) {
   lay("DraggedObject");
   pointTo(metres);
   play.seconds(1.1);
-  EXPECT_EQ(text("RulerPoint/Plate/Text"), say(metres, " m"));
-  EXPECT_EQ(lengths(), say(metres, " m, "));
+  EXPECT_EQ(text("RulerPoint/Plate/Text"), joined(metres, " m"));
+  EXPECT_EQ(lengths(), joined(metres, " m, "));
   type(std::to_string(metres), "PadButtonLarge");
   EXPECT_EQ(next(), 10);
   type(std::to_string(metres), "PadButtonSmall");
@@ -336,7 +336,7 @@ TEST_F(MeasuresTest, FacesAreSortedAndCountedInTheirCell) {
   };
   auto number = [&](int i) { return dynamic_cast<const VMSB::ObjGr&>(*board()->GetVMObjectDatas()[i]).GraphNum; };
   auto put = [&](Vec2 from, int row) {
-    play.dragFrom(from, side(say("IconTable/", row))->position());
+    play.dragFrom(from, side(joined("IconTable/", row))->position());
     play.frames(2);
   };
   EXPECT_EQ(faces(), "MSSS");

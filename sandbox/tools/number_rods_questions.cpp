@@ -2,7 +2,7 @@
 #include "sandbox/sets/board_questions.h"
 
 namespace {
-VMSB::Piece rod(int row, int firstColumn, int length) { return record<VMSB::ObjNR>({row, firstColumn + length - 1}, say("Hor", length)); }
+VMSB::Piece rod(int row, int firstColumn, int length) { return record<VMSB::ObjNR>({row, firstColumn + length - 1}, joined("Hor", length)); }
 VMSB::Piece sign(int row, int column, const char* type) {
   auto saved = record<VMSB::ObjNR>({row, column}, "Sign");
   saved->SignType = type;
@@ -96,26 +96,26 @@ const QuestionKinds kinds{
      {"times",  // 2 three times
       [](const std::string& what) {
         List<int> n = numbersIn(what);
-        return below(say(n[0], "씩 ", n[1], "묶음만큼 긴 막대를 놓아 보세요."), say("Which rod is as long as ", n[1], " rods of ", n[0], "?"),
+        return below(joined(n[0], "씩 ", n[1], "묶음만큼 긴 막대를 놓아 보세요."), joined("Which rod is as long as ", n[1], " rods of ", n[0], "?"),
                      List<int>(static_cast<std::size_t>(n[1]), n[0]), {}, {n[0] * n[1]});
       }},
      {"share",  // 6 by 2
       [](const std::string& what) {
         List<int> n = numbersIn(what);
-        return below(say("똑같은 막대 ", n[1], "개로 나누어 보세요."), say("Share it into ", n[1], " equal rods."), {n[0]}, {},
+        return below(joined("똑같은 막대 ", n[1], "개로 나누어 보세요."), joined("Share it into ", n[1], " equal rods."), {n[0]}, {},
                      List<int>(static_cast<std::size_t>(n[1]), n[0] / n[1]));
       }},
      {"piece",  // 1/3 of 9
       [](const std::string& what) {
         List<int> n = numbersIn(what);
-        return below(say("이 막대 길이의 ", n[0], "/", n[1], "만큼 긴 막대를 놓아 보세요."), say("Which rod is ", n[0], "/", n[1], " as long?"), {n[2]}, {},
-                     {n[2] * n[0] / n[1]});
+        return below(joined("이 막대 길이의 ", n[0], "/", n[1], "만큼 긴 막대를 놓아 보세요."), joined("Which rod is ", n[0], "/", n[1], " as long?"), {n[2]},
+                     {}, {n[2] * n[0] / n[1]});
       }},
      {"ratio",  // 2 : 3 of 4
       [](const std::string& what) {
         List<int> n = numbersIn(what);
-        return below(say("두 막대의 비 ", n[0], " : ", n[1], "에 맞게 아래 막대를 놓아 보세요."),
-                     say("The upper rod to the lower one is ", n[0], " to ", n[1], ". Lay the lower one."), {n[2]}, {}, {n[2] * n[1] / n[0]});
+        return below(joined("두 막대의 비 ", n[0], " : ", n[1], "에 맞게 아래 막대를 놓아 보세요."),
+                     joined("The upper rod to the lower one is ", n[0], " to ", n[1], ". Lay the lower one."), {n[2]}, {}, {n[2] * n[1] / n[0]});
       }},
      {"sign", [](const std::string& what) { return compare(numbersIn(what)[0], numbersIn(what)[1]); }}}};
 }  // namespace

@@ -8,9 +8,9 @@ struct Paper : TestBoard {
   void pull(Vec2 from, Vec2 to) { play.dragFrom(at(from), at(to)); }
   Ref<SceneObject> shape(const std::string& name) { return part("Play/Paper/" + name); }
   void type(int line, const std::string& answer) {
-    play.tap(say("Play/Answers/", line, "/Box"));
+    play.tap(joined("Play/Answers/", line, "/Box"));
     play.tap("Numbers/Clear");
-    for (char sign : answer) play.tap(sign == '.' ? "Keys/Point" : say("Numbers/", sign));
+    for (char sign : answer) play.tap(sign == '.' ? "Keys/Point" : joined("Numbers/", sign));
   }
   std::string saved() {
     VMSB board;
@@ -105,7 +105,7 @@ TEST(Proportion, BothHaveWholeSquares) {
     const char* answer;
   } cases[] = {{"1", "9", {9, 9}, "4 : 36"}, {"2", "3", {4.1, 6.1}, "2 : 3"}, {"7", "9", {9, 6}, "7 : 9"}, {"9", "1", {4, 7}, "18 : 2"}};
   for (auto& c : cases) {
-    for (auto [box, number] : {std::pair("Question/1", c.first), {"Question/2", c.second}}) board.tap(box), board.tap(say("Numbers/", number));
+    for (auto [box, number] : {std::pair("Question/1", c.first), {"Question/2", c.second}}) board.tap(box), board.tap(joined("Numbers/", number));
     board.pull(board.shape("LeftHandle")->at, c.to);
     EXPECT_EQ(board.words("Play/Answer"), c.answer) << c.first << " : " << c.second;
   }

@@ -14,7 +14,7 @@ struct Figure {
 
 VMSB::ObjPB laid(const Block& block) {
   constexpr int kMiddleRow = 5, kMiddle = 8;  // the latter in half sides
-  VMSB::ObjPB piece = *record<VMSB::ObjPB>({kMiddleRow - block.y, (kMiddle + 2 * block.x + block.y) / 2}, say("Block", block.kind));
+  VMSB::ObjPB piece = *record<VMSB::ObjPB>({kMiddleRow - block.y, (kMiddle + 2 * block.x + block.y) / 2}, joined("Block", block.kind));
   piece.RotateZ = static_cast<float>(block.turn);
   return piece;
 }

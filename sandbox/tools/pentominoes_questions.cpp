@@ -17,7 +17,7 @@ VMSB::ObjPe pieceOn(List<Cell> cells) {
     for (bool mirrored : {false, true}) {
       for (int turn = 0; turn < 360; turn += 90) {
         List<Cell> squares;
-        for (Vec2 square : PuzzlePiece::named(say("Tetro", kind))->squares) {
+        for (Vec2 square : PuzzlePiece::named(joined("Tetro", kind))->squares) {
           Vec2 at = turned(square / PuzzlePiece::kSquare, turn);
           squares.push_back({-static_cast<int>(std::lround(at.y)), static_cast<int>(std::lround(mirrored ? -at.x : at.x))});
         }
@@ -25,7 +25,7 @@ VMSB::ObjPe pieceOn(List<Cell> cells) {
         int row = cells[0][0] - squares[0][0], column = cells[0][1] - squares[0][1];
         for (Cell& square : squares) square = {square[0] + row, square[1] + column};
         if (squares != cells) continue;
-        VMSB::ObjPe piece = *record<VMSB::ObjPe>({row, column}, say("Tetro", kind));
+        VMSB::ObjPe piece = *record<VMSB::ObjPe>({row, column}, joined("Tetro", kind));
         piece.RotateY = mirrored ? 180 : 0;
         piece.RotateZ = static_cast<float>(turn);
         return piece;

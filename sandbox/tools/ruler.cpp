@@ -31,8 +31,8 @@ constexpr int kFirstOrder = 11, kSecondOrder = 12, kInHand = 100;
 Mode mode() { return ManipulationEntry::ManipulationMode; }
 
 std::string written(int cm, MeasureModeEnum unit) {
-  if (unit == Cm || unit == TenCm) return say(cm, " cm");
-  return cm % 100 > 0 ? say(cm / 100, " m ", cm % 100, " cm") : say(cm / 100, " m");
+  if (unit == Cm || unit == TenCm) return joined(cm, " cm");
+  return cm % 100 > 0 ? joined(cm / 100, " m ", cm % 100, " cm") : joined(cm / 100, " m");
 }
 }  // namespace
 

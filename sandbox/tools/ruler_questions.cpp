@@ -24,8 +24,8 @@ VMSB::Piece text(const char* type, const std::string& words) {
   saved->Text = words;
   return saved;
 }
-std::string inCm(int cm) { return say(cm, " cm"); }
-std::string inMetres(int cm) { return cm % 100 ? say(cm / 100, " m ", cm % 100, " cm") : say(cm / 100, " m"); }
+std::string inCm(int cm) { return joined(cm, " cm"); }
+std::string inMetres(int cm) { return cm % 100 ? joined(cm / 100, " m ", cm % 100, " cm") : joined(cm / 100, " m"); }
 
 BoardQuestion question(Kind kind, const char* ko, const char* en, const List<VMSB::Piece>& things, const std::string& sum, const std::string& answer) {
   BoardQuestion q{.ko = ko, .en = en, .given = things, .expected = things, .kind = kind};
@@ -45,9 +45,9 @@ List<BoardQuestion> write(const Category2MenuModel& chapter, Random& random) {
   List<BoardQuestion> all{
       measured(first, 1, inCm(first.cm)), measured(second, 1, inCm(second.cm)),
       question(Add, "둘을 이으면 얼마나 길까요?", "How long are both together?", {thing(1, first, first.cm / 2.0), thing(2, added, first.cm + added.cm / 2.0)},
-               say(inCm(first.cm), " + ", inCm(added.cm)), inCm(first.cm + added.cm)),
+               joined(inCm(first.cm), " + ", inCm(added.cm)), inCm(first.cm + added.cm)),
       question(Sub, "얼마나 더 길까요?", "How much longer is one of them?",
-               {thing(1, longer, longer.cm / 2.0), thing(2, shorter, longer.cm - shorter.cm / 2.0)}, say(inCm(longer.cm), " - ", inCm(shorter.cm)),
+               {thing(1, longer, longer.cm / 2.0), thing(2, shorter, longer.cm - shorter.cm / 2.0)}, joined(inCm(longer.cm), " - ", inCm(shorter.cm)),
                inCm(longer.cm - shorter.cm)),
       measured(large, 100, inMetres(large.cm))};
   bool knowsBothUnits = chapter.Grade != "2" || chapter.Chapter != "6";  // they meet in a later chapter

@@ -294,7 +294,7 @@ class RectangleSheet : public Component {
       case CylinderSurfaceArea:
         return first ? circle() : sides(CylinderRectangle);
       case CylinderVolume:
-        return first ? circle() : say(count(CylinderRectangle->size.y), "cm");
+        return first ? circle() : joined(count(CylinderRectangle->size.y), "cm");
       default:
         return "";
     }

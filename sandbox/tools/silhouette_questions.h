@@ -17,7 +17,7 @@ BoardQuestion silhouette(const std::string& ko, const std::string& en, const Lis
 // The same for a thing that has a name.
 template <class Saved>
 BoardQuestion cover(const std::string& ko, const std::string& en, const List<Saved>& pieces) {
-  return silhouette(ko + " 모양을 꼭 맞게 덮어 보세요.", say("Cover the ", en, "."), pieces);
+  return silhouette(ko + " 모양을 꼭 맞게 덮어 보세요.", joined("Cover the ", en, "."), pieces);
 }
 
 // Some of a board's questions, which stand there from the easiest to the hardest: the higher the grade, the later ones,

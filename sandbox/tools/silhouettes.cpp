@@ -57,7 +57,7 @@ void SilhouettePiece::Flip() {
 void SilhouettePiece::FlipGrayState() {
   IsGray = !IsGray;
   Ref<Image> picture = get<Image>();
-  picture->picture = say("puzzle:", kind, IsGray ? ":flat" : "");
+  picture->picture = joined("puzzle:", kind, IsGray ? ":flat" : "");
   picture->colour = IsGray ? Colour(0, 0, 0, 0.5f) : Colour();
 }
 

@@ -217,7 +217,7 @@ struct PatternBlockTool : Silhouettes {
     int kind, x, y, turn = 0;
   };
   static VMSB::Piece laid(const Block& block, bool gray = false) {
-    auto piece = record<VMSB::ObjPB>({5 - block.y, (8 + 2 * block.x + block.y) / 2}, say("Block", block.kind));
+    auto piece = record<VMSB::ObjPB>({5 - block.y, (8 + 2 * block.x + block.y) / 2}, joined("Block", block.kind));
     piece->RotateZ = static_cast<float>(block.turn);
     piece->IsGray = gray;
     return piece;

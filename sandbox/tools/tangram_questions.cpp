@@ -35,7 +35,7 @@ List<BoardQuestion> write(const Category2MenuModel& chapter, Random&) {
     List<VMSB::ObjTa> pieces;
     for (const Tan& tan : figure.tans) {
       VMSB::ObjTa& piece = pieces.emplace_back();
-      piece.PrefabType = say("TanBlock", tan.block);
+      piece.PrefabType = joined("TanBlock", tan.block);
       piece.LocalPos = Vec2(tan.x, tan.y) * PuzzlePiece::kTangramCell;
       piece.RotateY = tan.mirrored ? 180 : 0;
       piece.RotateZ = static_cast<float>(tan.turn);

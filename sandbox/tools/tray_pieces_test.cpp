@@ -67,7 +67,7 @@ std::string towers(const List<std::shared_ptr<VMSB::ObjCu>>& cubes) {
   std::string all;
   for (const auto& cube : cubes) {
     all += cube->PrefabType.substr(4);
-    all += cube->UnderMeObjName.empty() ? say(cube->GridX, ",", cube->GridY) : "^" + cube->UnderMeObjName.withoutNumber().substr(4);
+    all += cube->UnderMeObjName.empty() ? joined(cube->GridX, ",", cube->GridY) : "^" + cube->UnderMeObjName.withoutNumber().substr(4);
     all += ' ';
   }
   return all;
@@ -255,14 +255,14 @@ struct Answering : TestBoard {
       if (auto* cube = dynamic_cast<const VMSB::ObjCu*>(piece.get())) {
         if (!cube->PrefabType.starts_with("Rect")) put(colour(cube->PrefabType, right), ground);  // the tiles are there
       } else if (auto* die = dynamic_cast<const VMSB::ObjDi*>(piece.get())) {
-        put(say("dicenum", other(die->CenterNum, 6)), ground);  // anywhere on the die
+        put(joined("dicenum", other(die->CenterNum, 6)), ground);  // anywhere on the die
       } else if (auto* card = dynamic_cast<const VMSB::ObjDC*>(piece.get())) {
         if (card->PrefabType == "Sign")
           put(right ? std::string(card->SignType) : "Plus", ground);
         else
-          play.dragFrom(part(say("Tray/Card", other(card->Number, 9)))->position(), ground);
+          play.dragFrom(part(joined("Tray/Card", other(card->Number, 9)))->position(), ground);
       } else if (auto* domino = dynamic_cast<const VMSB::ObjDo*>(piece.get())) {
-        auto tile = [&](int number, Vec2 to) { play.dragFrom(part(say("Tray/Tile", other(number, 9)))->position(), to); };
+        auto tile = [&](int number, Vec2 to) { play.dragFrom(part(joined("Tray/Tile", other(number, 9)))->position(), to); };
         tile(domino->NumLeft, domino->PrefabType == "Domino" ? cell(domino->GridX, domino->GridY - 1) : ground);
         if (domino->PrefabType == "Domino") tile(domino->NumRight, ground);
       }

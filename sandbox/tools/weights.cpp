@@ -74,7 +74,7 @@ class ManipulationWeight : public VMController {
       UnitButtons[i]->chosen = i == unit;
       UnitItems[i]->setShown(i == unit);
     }
-    for (const Ref<VMWeightMeasureItem>& weight : WeightItems) weight->get<Image>()->picture = say("weight:", weight->WeightGram, unit == G ? " g" : " kg");
+    for (const Ref<VMWeightMeasureItem>& weight : WeightItems) weight->get<Image>()->picture = joined("weight:", weight->WeightGram, unit == G ? " g" : " kg");
     ResetBtnClicked(false);
   }
 
@@ -128,8 +128,8 @@ class ManipulationWeight : public VMController {
       there.push_back(item);
       sum += item->WeightGram;
     }
-    ScaleIndicatorText->text = NowUnitMode == G ? say(sum, " g") : numberText(sum, "0.00") + " kg";
-    Dial->picture = say("weighing-dial:", sum, ":100");
+    ScaleIndicatorText->text = NowUnitMode == G ? joined(sum, " g") : numberText(sum, "0.00") + " kg";
+    Dial->picture = joined("weighing-dial:", sum, ":100");
     settle(there);
   }
 

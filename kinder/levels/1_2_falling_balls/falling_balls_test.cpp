@@ -4,7 +4,7 @@
 
 static int ballsInSight() {
   int count = 0;
-  for (const auto& ball : world().scene().child("Balls")->children()) count += ball->isShown() && ball->position().y < 5;
+  for (const auto& ball : at("Balls")->children()) count += ball->isShown() && ball->position().y < 5;
   return count;
 }
 
@@ -17,7 +17,7 @@ TEST(KidsFallingBalls, TheirNumberIsRightAndAnyOtherIsNot) {
       int balls = ballsInSight();
       seen.insert(balls);
       bool right = stage % 3 != 0;
-      lesson.play.tap(say("NumberPad/Keys/", right ? balls : balls % 5 + 1));
+      lesson.play.tap(joined("NumberPad/Keys/", right ? balls : balls % 5 + 1));
       if (stage < 10) EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty << ", stage " << stage;
     }
     lesson.play.until([] { return bool(find("alertObject")); });  // the end: a guest is asked to log in
@@ -33,7 +33,7 @@ TEST(KidsFallingBalls, MayBeAnsweredWhileTheyFall) {
   lesson.play.until([] { return find("NumberPad")->child("Keys/1")->get<Button>()->interactable; }, 2);
   lesson.play.tap("NumberPad/Keys/1");
   lesson.play.seconds(0.9);
-  Vec2 first = world().scene().child("Balls/Ball1")->position(), place = world().scene().child("Line/Place1")->position();
+  Vec2 first = at("Balls/Ball1")->position(), place = at("Line/Place1")->position();
   EXPECT_LT(distance(first, place + Vec2(0, 2.5)), 0.1);
   lesson.verdict();
   EXPECT_EQ(lesson.controller()->stageCount, 2);

@@ -9,7 +9,7 @@ TEST(KidsPlate, WhatTheKoalaLeavesIsRight) {
     EXPECT_FALSE(find("Cards"));
     lesson.play.until([] { return bool(find("Hand")); });
     int taken = toInt(find("Koala")->child("Count/Number")->get<Label>()->text);
-    lesson.play.tapAt(world().scene().child("Table/Plate/Dish")->position());
+    lesson.play.tapAt(at("Table/Plate/Dish")->position());
     lesson.play.until([] { return bool(find("Cards")); });
     lesson.play.seconds(0.6);
     bool right = stage % 2 == 1;

@@ -68,7 +68,7 @@ class GameController_K1_5 : public Asks<Birds> {
   }
 
  private:
-  void look(int i, const char* pose) { bird[i]->picture = say(birdImg, ":", pose, ":", i); }
+  void look(int i, const char* pose) { bird[i]->picture = joined(birdImg, ":", pose, ":", i); }
 
   Routine flyBirdMoving(int i) {
     landed = question.inTree;

@@ -14,7 +14,7 @@ class Shuffle : public Reel {
     for (int i = 0; i < object().childCount(); ++i) {
       int number = i % shuffleCardCnt + 1;
       object().child(i)->getInChildren<Label>()->text = std::to_string(number);
-      object().child(i)->getInChildren<Image>()->picture = say("dots:", number, ":blue");
+      object().child(i)->getInChildren<Image>()->picture = joined("dots:", number, ":blue");
     }
   }
 

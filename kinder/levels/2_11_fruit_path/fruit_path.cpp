@@ -77,7 +77,7 @@ class GameController_K2_11 : public Asks<int> {  // the branch that goes on with
     List<int> shapes = chance().distinct(4, 0, figureImg.count() - 1), colours = chance().distinct(4, 0, color.count() - 1);
     for (int i = 0; i < kFigures; ++i) {
       int element = elementAt(i, question);
-      figure[i]->picture = say("shape:", figureImg[shapes[element]], ":", color[colours[element]]);
+      figure[i]->picture = joined("shape:", figureImg[shapes[element]], ":", color[colours[element]]);
     }
   }
 

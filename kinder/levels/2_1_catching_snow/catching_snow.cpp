@@ -78,7 +78,7 @@ class GameController_K2_1 : public Asks<int> {  // how many flakes fall
 
   // The more it has, the happier it is.
   Routine ChangeFace() {
-    std::string mood = say("little-penguin:", std::min(3, 1 + (caught.count() - 1) / 3));
+    std::string mood = joined("little-penguin:", std::min(3, 1 + (caught.count() - 1) / 3));
     penguin->picture = mood + ":open";
     co_await seconds(0.5);
     penguin->picture = mood;

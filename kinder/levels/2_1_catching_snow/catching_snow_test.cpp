@@ -22,7 +22,7 @@ TEST(KidsCatchingSnow, TheNumberOfCaughtFlakesIsRight) {
     lesson.play.seconds(0.6);
     int flakes = caught();
     bool right = stage != 2;
-    lesson.play.tap(say("NumberPad/Keys/", right ? flakes : flakes + 1));
+    lesson.play.tap(joined("NumberPad/Keys/", right ? flakes : flakes + 1));
     lesson.play.until([] { return GameResult::isShowingResult; });
     EXPECT_EQ(caught(), flakes);  // none was added after the answer
     EXPECT_EQ(lesson.verdict(), right) << flakes;

@@ -5,7 +5,6 @@
 #include "lesson/test_lesson.h"
 
 namespace {
-Ref<SceneObject> at(const std::string& path) { return world().scene().child(path); }
 
 int endOf(int line) {
   std::map<float, int, std::greater<>> rungs;  // by height: the line on the left
@@ -23,8 +22,8 @@ TEST(KidsLadder, ThreeRightExpectationsAreRight) {
   for (int stage = 1; stage <= 4; ++stage) {
     bool right = stage % 2 == 1;
     for (int animal = 0; animal < 3; ++animal) {
-      lesson.play.tapAt(at(say("Animals/", animal + 1))->position());
-      lesson.play.tapAt(at(say("Ends/", right ? endOf(animal) + 1 : animal + 1))->position());
+      lesson.play.tapAt(at(joined("Animals/", animal + 1))->position());
+      lesson.play.tapAt(at(joined("Ends/", right ? endOf(animal) + 1 : animal + 1))->position());
     }
     if (!right && endOf(0) == 0 && endOf(1) == 1 && endOf(2) == 2) right = true;
     lesson.play.tap("Keys/Show");
@@ -35,11 +34,11 @@ TEST(KidsLadder, ThreeRightExpectationsAreRight) {
 
 TEST(KidsLadder, WhoIsExpectedElsewhereLeavesItsFirstMat) {
   TestLesson lesson("Kids2_2Ladder", 1, 4);
-  auto matIsFree = [](int end) { return at(say("Ends/", end, "/Mat"))->get<ShapeVisual>()->colour == style::white; };
+  auto matIsFree = [](int end) { return at(joined("Ends/", end, "/Mat"))->get<ShapeVisual>()->colour == style::white; };
   auto keyIsReady = [] { return find("Show")->get<Button>()->colour == style::sun; };
   auto choose = [&](int animal, int end) {
-    lesson.play.tapAt(at(say("Animals/", animal))->position());
-    lesson.play.tapAt(at(say("Ends/", end))->position());
+    lesson.play.tapAt(at(joined("Animals/", animal))->position());
+    lesson.play.tapAt(at(joined("Ends/", end))->position());
   };
   lesson.play.tap("Keys/Show");  // nobody is expected anywhere yet
   lesson.play.seconds(1);
@@ -54,10 +53,10 @@ TEST(KidsLadder, WhoIsExpectedElsewhereLeavesItsFirstMat) {
 
 TEST(KidsLadder, AFreedEndKeepsWhatWasExpectedThere) {
   TestLesson lesson("Kids2_2Ladder", 1, 4);
-  auto colour = [](int end) { return at(say("Ends/", end, "/Mat"))->get<ShapeVisual>()->colour; };
+  auto colour = [](int end) { return at(joined("Ends/", end, "/Mat"))->get<ShapeVisual>()->colour; };
   auto choose = [&](int animal, int end) {
-    lesson.play.tapAt(at(say("Animals/", animal))->position());
-    lesson.play.tapAt(at(say("Ends/", end))->position());
+    lesson.play.tapAt(at(joined("Animals/", animal))->position());
+    lesson.play.tapAt(at(joined("Ends/", end))->position());
   };
   lesson.play.tapAt(at("Ends/1")->position());  // for nobody
   EXPECT_EQ(colour(1), style::white);

@@ -11,7 +11,7 @@ TEST(KidsPinwheel, AsManyTurnsAsTheNumberSaysAreRight) {
     return count;
   };
   for (int stage = 1; stage <= 3; ++stage) {
-    int asked = toInt(world().scene().child("Asked/Digit")->get<Label>()->text);
+    int asked = toInt(at("Asked/Digit")->get<Label>()->text);
     bool right = stage != 2;
     for (int turn = 0; turn < (right ? asked : asked - 1); ++turn) {
       lesson.play.tapAt(find("Wheel")->position());

@@ -8,12 +8,12 @@ TEST(KidsRaindrops, TheSumIsRightAtEachLevel) {
       TestLesson lesson(scene, difficulty, 3);
       for (int stage = 1; stage <= 3; ++stage) {
         lesson.play.seconds(4);
-        auto number = [](const char* which) { return toInt(find("Sum")->child(say(which, "/Number"))->get<Label>()->text); };
+        auto number = [](const char* which) { return toInt(find("Sum")->child(joined(which, "/Number"))->get<Label>()->text); };
         int answer = number("First") + number("Second") * (scene[6] == '5' ? -1 : 1);
         bool right = stage != 2;
-        lesson.play.tap(say("Numbers/", answer % 10 + 1));
+        lesson.play.tap(joined("Numbers/", answer % 10 + 1));
         lesson.play.seconds(0.7);
-        if (right) lesson.play.tap(say("Numbers/", answer));  // another thought
+        if (right) lesson.play.tap(joined("Numbers/", answer));  // another thought
         lesson.play.seconds(0.7);
         lesson.play.tap("Keys/Check");
         EXPECT_EQ(lesson.verdict(), right) << scene;
@@ -38,7 +38,7 @@ TEST(KidsRaindrops, WhoTapsBeforeTheQuestionStandsThereHasNotAnswered) {
 TEST(KidsRaindrops, TheCountingBoxHoldsAsManyAsTheAnswer) {
   TestLesson lesson("Kids2_5RaindropMinus", 1, 3);
   lesson.play.seconds(4);
-  auto number = [](const char* which) { return toInt(find("Sum")->child(say(which, "/Number"))->get<Label>()->text); };
+  auto number = [](const char* which) { return toInt(find("Sum")->child(joined(which, "/Number"))->get<Label>()->text); };
   int answer = number("First") - number("Second");
   ASSERT_GT(answer, 1);
   List<Ref<SceneObject>> drops;

@@ -9,8 +9,8 @@ TEST(KidsCarrots, AllBushesWithACarrotMakeItRight) {
     bool right = stage % 2 == 1;
     if (!right) with[0] = without[0];
     for (const std::string& place : with) {
-      lesson.play.tapAt(world().scene().child("Bushes/" + place)->position());
-      lesson.play.tapAt(world().scene().child("Bushes/" + place)->position());  // once more counts nothing
+      lesson.play.tapAt(at("Bushes/" + place)->position());
+      lesson.play.tapAt(at("Bushes/" + place)->position());  // once more counts nothing
     }
     if (stage < 10) EXPECT_EQ(lesson.verdict(), right);
   }

@@ -30,8 +30,8 @@ List<std::string> MenuItemLevel::GetItemSprite(int item) const { return taskPict
 namespace {
 // Both levels write the first key; the second keeps what the other level would cover.
 constexpr const char* kNext = "indextoplay";
-std::string nextKeyOf(int level) { return say(kNext, "_", level); }
-std::string statusKey(int stage) { return say("chapter_playable_staus_", stage); }
+std::string nextKeyOf(int level) { return joined(kNext, "_", level); }
+std::string statusKey(int stage) { return joined("chapter_playable_staus_", stage); }
 }  // namespace
 
 int ChapterHandler::IndexToPlay() const {
@@ -67,8 +67,8 @@ void ChapterHandler::ResetStageStatus() {
 void ItemDatabase::start() {
   object().add<VerticalClickEventListener>()->AddListener([this](const Ref<SceneObject>& item) { Judge(item); });
   menuItemList = MenuItemLevel(currentLevel());
-  ground->picture = say("planet-view:", currentLevel());
-  slotPrefab->child("Top/Face")->get<Image>()->picture = say("planet-plate:", currentLevel());
+  ground->picture = joined("planet-view:", currentLevel());
+  slotPrefab->child("Top/Face")->get<Image>()->picture = joined("planet-plate:", currentLevel());
   for (int item = 0; item < menuItemList.GetItemCount(); ++item) AddItem(item);
 }
 

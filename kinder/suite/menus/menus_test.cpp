@@ -24,7 +24,7 @@ struct Menus : testing::Test {
     play.seconds(1.5);
   }
   void tapItem(int number) {
-    play.tap(say("Items/", number));
+    play.tap(joined("Items/", number));
     play.seconds(0.6);
   }
   // By the home button, which asks.
@@ -224,7 +224,7 @@ TEST_F(Menus, TheShelfHoldsFourPartsOfFifteen) {
   } parts[] = {{"One", "Grade One", 2, 15}, {"Two", "Grade Two", 17, 15}, {"Three", "Grade Three", 32, 15}, {"Four", "Grade Four", 47, 12}};
   play.open("SuiteShelf");
   for (auto& part : parts) {
-    play.tap(say("Choice/", part.planet));
+    play.tap(joined("Choice/", part.planet));
     play.seconds(1);
     EXPECT_EQ(find("Heading")->child("Text")->get<Label>()->text, part.grade);
     EXPECT_EQ(find("First")->child("1/Top/Title")->get<Label>()->text, GetTranslation(suiteGame(part.first)->title));
@@ -271,7 +271,7 @@ TEST_F(Menus, EachBoardOpensBehindItsTile) {
     play.open("SuiteBoards");
     play.seconds(0.3);
     if (*board.kind) play.tap(board.kind);
-    play.tap(say(board.tile, "/Tile"));
+    play.tap(joined(board.tile, "/Tile"));
     play.seconds(0.2);
     EXPECT_EQ(sceneName(), board.scene);
   }

@@ -36,7 +36,7 @@ class ChapterAssigner : public Component {
       allicons[i]->setShown(game);
       if (!game) continue;
       allicons[i]->get<GoChapter>()->goScene = number;
-      allicons[i]->child("Top/Face")->get<Image>()->picture = say("planet-plate:", no + 2);
+      allicons[i]->child("Top/Face")->get<Image>()->picture = joined("planet-plate:", no + 2);
       allicons[i]->ShowGame(game->title, game->scene);
     }
   }
@@ -98,7 +98,7 @@ class SubGradeMgr : public Component {
     GradeAssigner::index = grade > 3 ? 2 : grade - 1;
     SceneManagerMath::Instance()->stage = grade;
     get<ChapterAssigner>()->SetAllChapter();
-    ground->picture = say("planet-view:", grade + 2);
+    ground->picture = joined("planet-view:", grade + 2);
     target3->hide();
     back->show();
     DownGradeTransition();

@@ -27,7 +27,7 @@ void BrimoGameManager::update() {
 }
 
 void BrimoGameManager::FinishGame() {
-  Settings::save(sceneName() + "_time", say(minute, " : ", numberText(second)));
+  Settings::save(sceneName() + "_time", joined(minute, " : ", numberText(second)));
   Settings::save(sceneName() + "_date", suiteDate());
 }
 

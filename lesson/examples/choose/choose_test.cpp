@@ -5,7 +5,7 @@ TEST(LessonChooseExample, TheSameNumberIsRight) {
   TestLesson lesson("ChooseExample");
   for (bool right : {true, false}) {
     int number = std::stoi(find("Number")->get<Label>()->text);
-    lesson.play.tap(say("NumberPad/Keys/", right ? number : number % 9 + 1));
+    lesson.play.tap(joined("NumberPad/Keys/", right ? number : number % 9 + 1));
     EXPECT_EQ(lesson.verdict(), right);
   }
 }

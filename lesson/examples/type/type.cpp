@@ -26,7 +26,7 @@ class GameController_TypeExample : public Asks<Sum> {
   Sum forShow() const override { return {3, 4}; }
 
   void buildStage() override {
-    sum->text = say(question.a, " + ", question.b, " =");
+    sum->text = joined(question.a, " + ", question.b, " =");
     answer->open();
   }
 

@@ -4,24 +4,24 @@
 
 TEST(LessonMarbles, AreCountedIntoTheBoxAndOutAgain) {
   TestLesson lesson("MarbleSums", 2, 5);
-  auto number = [](const char* name) { return toInt(world().scene().child(say("Sum/", name))->get<Label>()->text, -1); };
+  auto number = [](const char* name) { return toInt(at(joined("Sum/", name))->get<Label>()->text, -1); };
   lesson.play.until([&] { return number("Second") >= 0; });
   lesson.play.seconds(1);
   int left = number("First") - number("Second");
-  auto box = world().scene().child("Box")->children();
+  auto box = at("Box")->children();
   auto inBox = [&] {
     int count = 0;
-    for (const auto& marble : world().scene().child("Blue")->children())
+    for (const auto& marble : at("Blue")->children())
       for (const auto& place : box) count += marble->isShown() && distance(marble->position(), place->position()) < 0.05;
     return count;
   };
-  for (const auto& marble : world().scene().child("Blue")->children())
+  for (const auto& marble : at("Blue")->children())
     if (marble->isShown()) lesson.play.tapAt(marble->position()), lesson.play.seconds(0.4);
   EXPECT_EQ(inBox(), left);
   lesson.play.tapAt(box[0]->position());
   lesson.play.seconds(2);
   EXPECT_EQ(inBox(), left - 1);
-  for (char digit : std::to_string(left)) lesson.play.tap(say("Answer/Keys/", std::string(1, digit)));
+  for (char digit : std::to_string(left)) lesson.play.tap(joined("Answer/Keys/", std::string(1, digit)));
   lesson.play.tap("Answer/Keys/Enter");
   EXPECT_TRUE(lesson.verdict());
 
@@ -39,7 +39,7 @@ TEST(LessonMarbles, OneOnItsWayPushesNoOther) {
     TestLesson lesson("MarbleSums", 1, static_cast<std::uint64_t>(seed));
     lesson.play.seconds(9);
     for (int taps = 0; taps < 4; ++taps) {
-      for (const auto& marble : world().scene().child("Blue")->children())
+      for (const auto& marble : at("Blue")->children())
         if (marble->isShown() && marble->position().y < -2) {
           lesson.play.tapAt(marble->position());
           break;
@@ -47,22 +47,22 @@ TEST(LessonMarbles, OneOnItsWayPushesNoOther) {
       lesson.play.seconds(0.6);
     }
     for (const char* colour : {"Blue", "Green"})
-      for (const auto& marble : world().scene().child(colour)->children())
+      for (const auto& marble : at(colour)->children())
         if (marble->isShown()) EXPECT_TRUE((Rect{{-9.2, -5}, {1.5, 2}}.holds(marble->position()))) << marble->path() << " seed " << seed;
   }
 }
 
 TEST(LessonMarbles, DigitsCanBeCarriedToTheirPlaces) {
   TestLesson lesson("MarbleSums", 1, 5);
-  Vec2 box = world().scene().child("Answer/Box")->position();
-  auto typed = [] { return world().scene().child("Answer/Box")->getInChildren<Label>()->text; };
+  Vec2 box = at("Answer/Box")->position();
+  auto typed = [] { return at("Answer/Box")->getInChildren<Label>()->text; };
   struct {
     const char* key;
     double beside;
     const char* makes;
   } drops[] = {{"7", 0.6, "7"}, {"1", -0.6, "17"}, {"4", 0.6, "14"}, {"2", -0.6, "24"}, {"9", 6, "24"}};
   for (auto& drop : drops) {
-    lesson.play.dragFrom(lesson.play.placeOf(say("Answer/Keys/", drop.key)), box + Vec2(drop.beside, 0));
+    lesson.play.dragFrom(lesson.play.placeOf(joined("Answer/Keys/", drop.key)), box + Vec2(drop.beside, 0));
     EXPECT_EQ(typed(), drop.makes);
   }
 }

@@ -5,7 +5,7 @@
 
 TEST(AntsAndBees, TheirTotalIsRight) {
   TestLesson lesson("AntsAndBees", 3, 2);
-  auto number = [](const char* name) { return toInt(world().scene().child(say("Sum/", name))->get<Label>()->text); };
+  auto number = [](const char* name) { return toInt(at(joined("Sum/", name))->get<Label>()->text); };
   auto toBeCounted = [] {
     int count = 0;
     for (const auto& animal : world().scene().all<Image>())
@@ -16,7 +16,7 @@ TEST(AntsAndBees, TheirTotalIsRight) {
     bool right = stage != 3;
     int total = number("Ants") + number("Bees");
     lesson.play.seconds(2.0 * (stage % 4));  // they are on their way
-    for (char digit : std::to_string(right ? total : total - 1)) lesson.play.tap(say("Answer/Keys/", std::string(1, digit)));
+    for (char digit : std::to_string(right ? total : total - 1)) lesson.play.tap(joined("Answer/Keys/", std::string(1, digit)));
     lesson.play.tap("Answer/Keys/Enter");
     lesson.play.until([] { return GameResult::isShowingResult; });
     EXPECT_EQ(toBeCounted(), total);

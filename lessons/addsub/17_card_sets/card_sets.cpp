@@ -35,7 +35,7 @@ class GameController_17 : public Asks<std::array<Sum, kSums>> {
     if (std::ranges::none_of(missing, [this](int digit) { return digits.has(digit); }) && !missing.empty()) digits[chance().between(0, 1)] = missing[0];
     for (int i = 0; i < selectCard.count(); ++i) {
       selectCard[i]->startAt(selectCard[i]->home());
-      selectCard[i]->get<Image>()->picture = say("number-card:", digits[i]);
+      selectCard[i]->get<Image>()->picture = joined("number-card:", digits[i]);
       selectCard[i]->show();
       move(selectCard[i]).from(top).to(selectCard[i]->home()).in(0.3).ease(Ease::CubicOut);
     }

@@ -121,7 +121,7 @@ class MakeTenNormal : public Component {
  private:
   static void size(const Ref<Image>& rod, int length) {
     rod->setShown(length > 0);
-    if (length > 0) rod->picture = say("rod:", length, ":lying:digit");
+    if (length > 0) rod->picture = joined("rod:", length, ":lying:digit");
   }
   void measure() {
     int reached = given_ + temp_ans;

@@ -6,7 +6,7 @@
 
 TEST(Lesson23, TheMillCountsBreathsAndTaps) {
   TestLesson lesson("AddSub-2digitNumbers+(-)1digitNumbersB-23", 1, 4);
-  auto text = [](const char* path) { return world().scene().child(path)->getInChildren<Label>()->text; };
+  auto text = [](const char* path) { return at(path)->getInChildren<Label>()->text; };
   int answer = toInt(text("Question/First")) + toInt(text("Question/Second"));
   lesson.play.tap("Steps/Ten");
   for (int tens = 0; tens < answer / 10 % 10; ++tens) {

@@ -91,7 +91,7 @@ class GameController_24 : public Asks<Sum> {
     co_await Walk(ant, there);
     lively::nod(food);
     lively::note(digit);
-    ant->backpack->picture = say("number-card:", digit);
+    ant->backpack->picture = joined("number-card:", digit);
     ant->backpack->object().at = {0, 0.9};
     ant->backpack->show();
     co_await seconds(0.4);

@@ -6,7 +6,6 @@
 
 namespace {
 constexpr const char* kScene = "AddSub-2digitNumbersB-25";
-Ref<SceneObject> at(const std::string& path) { return world().scene().child(path); }
 Rect faceOf(const Ref<SceneObject>& tile) { return tile->child("Face")->worldRect(); }
 }  // namespace
 
@@ -41,7 +40,7 @@ TEST(Lesson25, TheFrameMustHoldTheMissingNumber) {
     for (int stage = 1; stage <= 9; ++stage) {
       int numbers[4], hidden = 0;
       for (int i = 0; i < 4; ++i) {
-        std::string text = at(say("Sum/", i + 1, "/Number"))->get<Label>()->text;
+        std::string text = at(joined("Sum/", i + 1, "/Number"))->get<Label>()->text;
         if (text == "?") hidden = i;
         numbers[i] = text == "?" ? 0 : toInt(text);
       }
@@ -73,7 +72,7 @@ TEST(Lesson25, NoStepGoesBelowNought) {
     lesson.questions(300, [&] {
       int numbers[4], hidden = 0;
       for (int i = 0; i < 4; ++i) {
-        std::string text = at(say("Sum/", i + 1, "/Number"))->get<Label>()->text;
+        std::string text = at(joined("Sum/", i + 1, "/Number"))->get<Label>()->text;
         if (text == "?") hidden = i;
         numbers[i] = toInt(text);
       }
@@ -93,7 +92,7 @@ TEST(Lesson25, TheFrameGoesToTheMissingNumber) {
     lesson.play.tap("Keys/Check");
     lesson.play.until([] { return GameResult::isShowingResult; });
     int numbers[4];
-    for (int i = 0; i < 4; ++i) numbers[i] = toInt(at(say("Sum/", i + 1, "/Number"))->get<Label>()->text);
+    for (int i = 0; i < 4; ++i) numbers[i] = toInt(at(joined("Sum/", i + 1, "/Number"))->get<Label>()->text);
     int sign = at("Sum/Signs")->child(0)->get<Image>()->picture == "sign:plus" ? 1 : -1;
     EXPECT_EQ(numbers[0] + sign * (numbers[1] - numbers[2]), numbers[3]);
     int missing = numbers[difficulty == 1 ? 3 : difficulty == 2 ? 1 : 0], held = 0;

@@ -83,7 +83,7 @@ class GameController_31 : public SaucerSum {
   Sum forShow() const override { return difficulty == Hard ? Sum{13, 10, true} : Sum{120, 3, true}; }
   int firstValue() const override { return byLevel(difficulty, question.first, 0, question.second); }
   void showStep(int by) override {
-    ufoText->text = say(by > 0 ? "+" : by < 0 ? "−" : "", std::abs(by));
+    ufoText->text = joined(by > 0 ? "+" : by < 0 ? "−" : "", std::abs(by));
     ufoEffect[0]->setShown(by < 0);
     ufoEffect[1]->setShown(by > 0);
   }

@@ -70,7 +70,7 @@ class GameController_32 : public Asks<Covered> {
         const Ref<Image>& card = cards[number * 3 + i];
         card->setShown(i < std::ssize(text));
         if (i < std::ssize(text))
-          card->picture = number == hidden && i == question.place ? "number-card:back" : say("number-card:", text.substr(static_cast<std::size_t>(i), 1));
+          card->picture = number == hidden && i == question.place ? "number-card:back" : joined("number-card:", text.substr(static_cast<std::size_t>(i), 1));
       }
     }
     sign->picture = question.sum.adds ? "sign:plus" : "sign:minus";
@@ -115,7 +115,7 @@ class GameController_32 : public Asks<Covered> {
  private:
   void uncover() {
     const Ref<Image>& card = cards[Sum::missingAt(difficulty) * 3 + question.place];
-    card->picture = say("number-card:", target() / worth(), ":numbers");
+    card->picture = joined("number-card:", target() / worth(), ":numbers");
     punchScale(card, 1.4).in(0.5);
   }
   // Places count from the ones.

@@ -10,25 +10,25 @@ TEST(Lesson32, HitBalloonsMakeTheCoveredDigitsWorth) {
       int numbers[3] = {}, hidden = 0, worth = 1;
       const char* rows[] = {"First", "Second", "Result"};
       for (int i = 0; i < 3; ++i)
-        for (const auto& card : world().scene().child(say("Sum/", rows[i]))->children()) {
+        for (const auto& card : at(joined("Sum/", rows[i]))->children()) {
           if (!card->isShown()) break;
           std::string picture = card->get<Image>()->picture;
           worth = hidden == i ? worth * 10 : worth;
           if (picture == "number-card:back") hidden = i, worth = 1;
           numbers[i] = numbers[i] * 10 + (picture == "number-card:back" ? 0 : toInt(picture.substr(12)));
         }
-      bool adds = world().scene().child("Sum/Sign")->get<Image>()->picture == "sign:plus";
+      bool adds = at("Sum/Sign")->get<Image>()->picture == "sign:plus";
       int full = hidden == 2   ? (adds ? numbers[0] + numbers[1] : numbers[0] - numbers[1])
                  : hidden == 1 ? std::abs(numbers[2] - numbers[0])
                  : adds        ? numbers[2] - numbers[1]
                                : numbers[2] + numbers[1];
       int target = full - numbers[hidden];
-      auto total = [] { return toInt(world().scene().child("Total/Number")->get<Label>()->text); };
+      auto total = [] { return toInt(at("Total/Number")->get<Label>()->text); };
       for (int shots = 0; right && shots < 60 && total() != target; ++shots) {
         // The balloon on the arrow's side of the wheel when the arrow gets there.
         lesson.play.until([&] {
-          for (const auto& balloon : world().scene().child("Wheel/Balloons")->children()) {
-            Vec2 from = balloon->position() - world().scene().child("Wheel")->position();
+          for (const auto& balloon : at("Wheel/Balloons")->children()) {
+            Vec2 from = balloon->position() - at("Wheel")->position();
             if (toInt(balloon->getInChildren<Label>()->text) == target && from.x < 0 && std::abs(turned(from, -30).y) < 0.4) return true;
           }
           return false;

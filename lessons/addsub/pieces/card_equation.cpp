@@ -11,7 +11,7 @@ void CardEquation::ask(const Sum& sum, int missing) {
   const int digits[] = {sum.first / 10, sum.first % 10, sum.second / 10, sum.second % 10, sum.result() / 10, sum.result() % 10};
   for (int i = 0; i < cards.count(); ++i) {
     cards[i]->setShown(i % 2 == 1 || digits[i] > 0);
-    cards[i]->picture = say("number-card:", digits[i], ":", colour);
+    cards[i]->picture = joined("number-card:", digits[i], ":", colour);
     cards[i]->get<Collider>()->setEnabled(false);  // only a card that was laid can be touched
   }
   sign->picture = sum.adds ? "sign:plus" : "sign:minus";
@@ -23,7 +23,7 @@ int CardEquation::wanted(int place) const { return place == 0 ? sum_.number(miss
 
 void CardEquation::put(int place, int digit) {
   laid_[static_cast<std::size_t>(place)] = digit;
-  blank(place)->picture = digit < 0 ? "slot" : say("number-card:", digit);
+  blank(place)->picture = digit < 0 ? "slot" : joined("number-card:", digit);
   blank(place)->get<Collider>()->setEnabled(digit >= 0);
 }
 

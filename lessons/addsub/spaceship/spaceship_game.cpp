@@ -15,7 +15,7 @@ constexpr Colour COLOR_ORIGIN = style::white, COLOR_BLUR = style::white.withAlph
 
 void SpaceshipRod::setValue(int length) {
   value_ = length;
-  get<Image>()->picture = say("rod:", length, ":lying");
+  get<Image>()->picture = joined("rod:", length, ":lying");
 }
 
 void SpaceshipRod::onTriggerEnter(Collider& area) {

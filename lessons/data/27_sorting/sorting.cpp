@@ -106,7 +106,7 @@ class GameController_27 : public Asks<Volley> {
   void buildStage() override {
     for (auto [basket, mark] : {std::pair(BasketLeft, question.left), std::pair(BasketRight, question.right)}) {
       basket->mark->picture = look(mark);
-      basket->front->picture = say("bin:", mark.byTexture ? "wood" : kColours[mark.which]);
+      basket->front->picture = joined("bin:", mark.byTexture ? "wood" : kColours[mark.which]);
       basket->BallCount = 0;
     }
     flying.clear();
@@ -143,7 +143,7 @@ class GameController_27 : public Asks<Volley> {
     if (slipped < 0) slipped = ball;
     judge(false);
   }
-  static std::string look(const Mark& mark) { return mark.byTexture ? say("sticker:", kTextures[mark.which]) : say("marble:", kColours[mark.which]); }
+  static std::string look(const Mark& mark) { return mark.byTexture ? joined("sticker:", kTextures[mark.which]) : joined("marble:", kColours[mark.which]); }
 
   Routine ShootBalls() {
     for (int i = 0; i < question.balls.count(); ++i) {
@@ -159,10 +159,10 @@ class GameController_27 : public Asks<Volley> {
     flying.push_back({Time::now});
     Ref<Image> ball = balls[i];
     const Kind& kind = question.balls[i];
-    ball->picture = say("marble:", kColours[kind.colour]);
+    ball->picture = joined("marble:", kColours[kind.colour]);
     Ref<Image> sticker = ball->child("Sticker")->get<Image>();
     sticker->setShown(kind.texture > 0);
-    if (kind.texture) sticker->picture = say("sticker:", kTextures[kind.texture]);
+    if (kind.texture) sticker->picture = joined("sticker:", kTextures[kind.texture]);
     Vec2 from = chance().pick(BallStartPositions)->position(), to = pathEnd->position();
     ball->moveTo(from);
     ball->show();

@@ -7,7 +7,7 @@ TEST(Lesson27, SortedOrMissedBallsDecideTheStage) {
     for (bool plays : {true, false}) {
       TestLesson lesson("Data&Graph-Sorting-27", difficulty, 3);
       auto fits = [](const Ref<SceneObject>& ball, const char* basket) {
-        std::string mark = world().scene().child(say(basket, "/Mark"))->get<Image>()->picture;
+        std::string mark = at(joined(basket, "/Mark"))->get<Image>()->picture;
         Ref<SceneObject> sticker = ball->child("Sticker");
         return mark == ball->get<Image>()->picture || (sticker->isShown() && mark == sticker->get<Image>()->picture);
       };
@@ -15,7 +15,7 @@ TEST(Lesson27, SortedOrMissedBallsDecideTheStage) {
       lesson.touched();
       while (lesson.controller()->stageCount == 1 && !GameResult::isShowingResult) {
         lesson.play.frames(3);
-        for (const auto& ball : world().scene().child("Balls")->children()) {
+        for (const auto& ball : at("Balls")->children()) {
           if (!plays || !ball->isShown() || ball->scale.x < 0.72 || done.contains(ball->name)) continue;
           done.insert(ball->name);
           if (fits(ball, "BasketRight"))
@@ -27,10 +27,10 @@ TEST(Lesson27, SortedOrMissedBallsDecideTheStage) {
       // The missed ball shows where it belongs.
       auto liesRight = [&](const Ref<SceneObject>& ball) {
         for (const char* basket : {"BasketLeft", "BasketRight"})
-          if (ball->isShown() && fits(ball, basket) && distance(ball->position(), world().scene().child(basket)->position()) < 2.2) return true;
+          if (ball->isShown() && fits(ball, basket) && distance(ball->position(), at(basket)->position()) < 2.2) return true;
         return false;
       };
-      if (!plays) EXPECT_TRUE(std::ranges::any_of(world().scene().child("Balls")->children(), liesRight));
+      if (!plays) EXPECT_TRUE(std::ranges::any_of(at("Balls")->children(), liesRight));
       EXPECT_EQ(lesson.verdict(), plays) << "difficulty " << difficulty;
     }
 }

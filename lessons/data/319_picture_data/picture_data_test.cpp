@@ -10,20 +10,20 @@ TEST(Lesson319, AllRowsThatDontFitAndNoOtherAreRight) {
       int wrong = 0, fits = 0;
       bool right = stage % 2 == 1;
       for (int row = 1; row <= 5; ++row) {
-        Ref<SceneObject> slot = world().scene().child(say("Rows/", row, "/Slot"));
+        Ref<SceneObject> slot = at(joined("Rows/", row, "/Slot"));
         int number = 0;
         for (const auto& ten : slot->child("Tens")->children()) number += ten->isShown() * 10;
         for (const auto& one : slot->child("Ones")->children()) number += one->isShown();
-        if (number == toInt(world().scene().child(say("Rows/", row, "/Number/Text"))->get<Label>()->text))
+        if (number == toInt(at(joined("Rows/", row, "/Number/Text"))->get<Label>()->text))
           fits = row;
         else
           ++wrong, lesson.play.tapAt(slot->position());
       }
       EXPECT_EQ(wrong, difficulty);
-      if (!right) lesson.play.tapAt(world().scene().child(say("Rows/", fits, "/Slot"))->position());
+      if (!right) lesson.play.tapAt(at(joined("Rows/", fits, "/Slot"))->position());
       lesson.play.tap("Keys/Check");
       lesson.play.until([] { return GameResult::isShowingResult; });
-      for (int row = 1; row <= 5; ++row) EXPECT_NE(world().scene().child(say("Rows/", row, "/Slot/Frame"))->get<Image>()->colour, style::wrong);  // all fit now
+      for (int row = 1; row <= 5; ++row) EXPECT_NE(at(joined("Rows/", row, "/Slot/Frame"))->get<Image>()->colour, style::wrong);  // all fit now
       EXPECT_EQ(lesson.verdict(), right);
     }
   }

@@ -89,11 +89,11 @@ class GameController_518 : public Asks<List<int>> {  // the six values; their av
     int sum = 0;
     for (int i = 0; i < question.count(); ++i) {
       int difference = static_cast<int>(std::nearbyint(question[i] - blackBar->blackBoxValue));
-      differenceValueText[i]->text = say(difference > 0 ? "+" : "", difference);
+      differenceValueText[i]->text = joined(difference > 0 ? "+" : "", difference);
       differenceValueText[i]->colour = colourOf(difference);
       sum += difference;
     }
-    remainderText->text = say(sum > 0 ? "+" : "", sum);
+    remainderText->text = joined(sum > 0 ? "+" : "", sum);
     remainderText->colour = colourOf(sum);
     shareText->text = std::to_string(blackBar->value());
   }
@@ -103,7 +103,7 @@ class GameController_518 : public Asks<List<int>> {  // the six values; their av
   }
   // What a number of the sum means, for a moment.
   void GuideOnBtn(int which) {
-    guide->say(say("Data&Graph-Average-519_guide", which));
+    guide->say(joined("Data&Graph-Average-519_guide", which));
     guide->object().parent()->show();
     hiding = number().in(1.5).then([this] { guide->object().parent()->hide(); });
   }

@@ -7,17 +7,17 @@ TEST(Lesson519, TheAverageIsRightFromTheFirstStageOn) {
     TestLesson lesson("Data&Graph-Average-519", difficulty, 3);
     for (int stage = 1; stage <= 3; ++stage) {
       int sum = 0;
-      for (const auto& value : world().scene().child("Graph/Values")->children()) sum += toInt(value->get<Label>()->text);
+      for (const auto& value : at("Graph/Values")->children()) sum += toInt(value->get<Label>()->text);
       EXPECT_EQ(sum % 6, 0);
       int answer = sum / 6 + (stage == 2);
       if (difficulty == 3) {
-        for (char digit : std::to_string(answer)) lesson.play.tap(say("Answer/Panel/Keys/", digit));
+        for (char digit : std::to_string(answer)) lesson.play.tap(joined("Answer/Panel/Keys/", digit));
         lesson.play.tap("Answer/Panel/Keys/Enter");
       } else {
         Vec2 grip = find("Level")->position();
         lesson.play.dragFrom(grip, {grip.x, -3.15 + 5.4 * answer / (difficulty == 1 ? 20 : 50)});
         // What is too much and what is missing make up for each other at the average only.
-        if (difficulty == 1) EXPECT_EQ(world().scene().child("Sum/Remainder/Text")->get<Label>()->text == "0", stage != 2);
+        if (difficulty == 1) EXPECT_EQ(at("Sum/Remainder/Text")->get<Label>()->text == "0", stage != 2);
         lesson.play.tap("Keys/Check");
       }
       EXPECT_EQ(lesson.verdict(), stage != 2) << "difficulty " << difficulty;

@@ -67,7 +67,7 @@ class GameController_520 : public Asks<Missing> {
     for (int i = 0; i < headings.count(); ++i) {
       headings[i]->setShown(i < columns * length);
       headings[i]->object().at = {across(i / length, i % length), top + size / 2 + 0.32};
-      headings[i]->say(say("Data&Graph-Numberofcases-520_", kOrder[i % length]));
+      headings[i]->say(joined("Data&Graph-Numberofcases-520_", kOrder[i % length]));
     }
     for (int i = 0; i < answerMarble.count(); ++i) {
       Ref<InputMarble> cell = answerMarble[i];

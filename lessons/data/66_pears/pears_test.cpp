@@ -3,7 +3,7 @@
 #include "lesson/test_lesson.h"
 
 namespace {
-std::string textOf(const std::string& path) { return world().scene().child(path)->getInChildren<Label>()->text; }
+std::string textOf(const std::string& path) { return at(path)->getInChildren<Label>()->text; }
 int number(const std::string& path) { return std::stoi(textOf(path)); }
 }  // namespace
 
@@ -15,18 +15,18 @@ TEST(Lesson66, BigPearsCountTenfold) {
       int big = number("Legend/Big/Value"), small = number("Legend/Small/Value");
       EXPECT_EQ(big, small * 10);
       for (int town = 1; town <= 3; ++town) {
-        auto cell = [&](int i) { return world().scene().child(say("Board/", town, "/Cells/", (town - 1) * 12 + i)); };
-        std::string box = say("Counts/Towns/", town);
+        auto cell = [&](int i) { return at(joined("Board/", town, "/Cells/", (town - 1) * 12 + i)); };
+        std::string box = joined("Counts/Towns/", town);
         if (difficulty == 2) {
           int sum = 0;
           for (int i = 1; i <= 12; ++i)
             if (Ref<SceneObject> pear = cell(i)->child("Pear"); pear->isShown()) sum += pear->size.x > 1 ? big : small;
           lesson.play.tap(box);
-          for (char digit : std::to_string(sum + (right ? 0 : 1))) lesson.play.tap(say("Counts/Keys/", std::string(1, digit)));
+          for (char digit : std::to_string(sum + (right ? 0 : 1))) lesson.play.tap(joined("Counts/Keys/", std::string(1, digit)));
         } else {
           int wanted = number(box) / small, place = 12;  // in any places
-          for (; wanted >= 10; wanted -= 10) lesson.play.dragFrom(world().scene().child("Legend/Big/Pear")->position(), cell(place--)->position(), 0.1);
-          for (; wanted > 0; --wanted) lesson.play.dragFrom(world().scene().child("Legend/Small/Pear")->position(), cell(place--)->position(), 0.1);
+          for (; wanted >= 10; wanted -= 10) lesson.play.dragFrom(at("Legend/Big/Pear")->position(), cell(place--)->position(), 0.1);
+          for (; wanted > 0; --wanted) lesson.play.dragFrom(at("Legend/Small/Pear")->position(), cell(place--)->position(), 0.1);
           if (!right && town == 3) lesson.play.tapAt(cell(12)->position());
         }
       }

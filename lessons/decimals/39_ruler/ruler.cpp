@@ -43,7 +43,7 @@ class GameController_39 : public Asks<int> {  // in tenths
     for (int i = 0; i < marks.count(); ++i) marks[i]->text = difficulty == Hard ? written(i) : std::to_string(i);
   }
   void buildStage() override {
-    fraction->picture = say("fraction-digits:", question, ":10");
+    fraction->picture = joined("fraction-digits:", question, ":10");
     questionText->text = written(question);
     slider->set(difficulty == Normal ? question : 0);
     valueText->text = difficulty == Normal ? "?" : "0";
@@ -73,6 +73,6 @@ class GameController_39 : public Asks<int> {  // in tenths
 
  private:
   int tenths() const { return static_cast<int>(std::lround(slider->value())); }
-  static std::string written(int tenths) { return tenths % 10 ? say(tenths / 10, ".", tenths % 10) : std::to_string(tenths / 10); }
+  static std::string written(int tenths) { return tenths % 10 ? joined(tenths / 10, ".", tenths % 10) : std::to_string(tenths / 10); }
 };
 COMPONENT(GameController_39)

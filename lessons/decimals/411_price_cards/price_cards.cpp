@@ -159,7 +159,7 @@ class GameController_411 : public Asks<Prices> {
   }
   void put(int card, int digit) {
     laid[static_cast<std::size_t>(card)] = digit;
-    cards[card]->picture = digit == kBlank ? "slot" : say("number-card:", digit, isAsked(card) ? ":numbers" : "");
+    cards[card]->picture = digit == kBlank ? "slot" : joined("number-card:", digit, isAsked(card) ? ":numbers" : "");
     if (isAsked(card) && digit != kBlank) lively::note(card % 3 * 2);
   }
   bool fits(int digit) const {
@@ -174,7 +174,7 @@ class GameController_411 : public Asks<Prices> {
   void showHand() {
     for (int i = 0; i < hand.count(); ++i) {
       hand[i]->setShown(held[i] != kBlank);
-      if (held[i] != kBlank) hand[i]->get<Image>()->picture = say("number-card:", held[i], ":ink:loose");
+      if (held[i] != kBlank) hand[i]->get<Image>()->picture = joined("number-card:", held[i], ":ink:loose");
     }
   }
   Digits laid{};

@@ -13,7 +13,7 @@ struct Sides {
 };
 // "1.5" for 15 tenths, "4.55" for 455 hundredths.
 std::string written(int number, int parts) {
-  std::string text = say(number / parts, ".", std::to_string(number % parts + parts).substr(1));
+  std::string text = joined(number / parts, ".", std::to_string(number % parts + parts).substr(1));
   while (text.back() == '0') text.pop_back();
   if (text.back() == '.') text.pop_back();
   return text;

@@ -104,7 +104,7 @@ class GameController_315 : public Asks<Fraction> {
     answer->show(question.numerator, 0);
     answer->show(question.denominator, 1);
   }
-  static std::string picture(Fraction f) { return say("fraction-circle:", f.numerator, ":", f.denominator); }
+  static std::string picture(Fraction f) { return joined("fraction-circle:", f.numerator, ":", f.denominator); }
   List<Fraction> candidates;
 };
 COMPONENT(GameController_315)

@@ -31,7 +31,7 @@ class Table : public TestLesson {
   }
   static std::vector<Ref<SceneObject>> treats() {
     std::vector<Ref<SceneObject>> all;
-    for (const auto& treat : world().scene().child("Treats")->children())
+    for (const auto& treat : at("Treats")->children())
       if (treat->isShown()) all.push_back(treat);
     return all;
   }

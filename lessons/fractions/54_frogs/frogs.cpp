@@ -17,7 +17,7 @@ const List<Fraction>& allPictures() {
   }();
   return all;
 }
-std::string picture(Fraction f) { return say("fraction-circle:", f.numerator, ":", f.denominator); }
+std::string picture(Fraction f) { return joined("fraction-circle:", f.numerator, ":", f.denominator); }
 constexpr int kFalling = 10, kEqualOnes = 3;
 }  // namespace
 

@@ -83,7 +83,7 @@ class GameController_61 : public Asks<Sharing> {
   void buildStage() override {
     auto [n, d] = question.all;
     fraction->write({n % d, d}, n / d);
-    divide->text = say("÷ ", question.plates, " =");
+    divide->text = joined("÷ ", question.plates, " =");
     const int wholes = n / d, shown = (n + d - 1) / d;
     const double side = 4.2, apart = 3.4, step = std::min(3.5, 15.6 / question.plates);
     for (int i = 0; i < pizzas.count(); ++i) {
@@ -127,7 +127,7 @@ class GameController_61 : public Asks<Sharing> {
       for (const auto& pizza : pizzas) {
         if (!pizza->isShown()) continue;
         pizza->amount = 1;
-        pizza->picture = say("whole-pizza:", std::clamp(slices, 0, parts), ":", parts);
+        pizza->picture = joined("whole-pizza:", std::clamp(slices, 0, parts), ":", parts);
         slices -= parts;
       }
     };
@@ -150,7 +150,7 @@ class GameController_61 : public Asks<Sharing> {
     answer->show(parts, 1);
     left(all);
   }
-  static std::string cut(int parts) { return say("whole-pizza:", parts, ":", parts); }
+  static std::string cut(int parts) { return joined("whole-pizza:", parts, ":", parts); }
   Fraction share() const { return {question.all.numerator, question.all.denominator * question.plates}; }
   Ref<Image> piece(int plate) const { return plates[plate]->child("Piece")->get<Image>(); }
   List<Sharing> order;

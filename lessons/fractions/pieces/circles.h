@@ -8,9 +8,9 @@
 namespace circles {
 // The first one is pink, the second one blue; what has gone is pale.
 inline std::string addend(int which, int parts, int all, int gone = 0) {
-  return say("fraction-circle:", parts, ":", all, which == 0 ? ":fractions:" : ":numbers:", gone, which == 0 ? ":#FFDCE9" : ":#D0E1F9");
+  return joined("fraction-circle:", parts, ":", all, which == 0 ? ":fractions:" : ":numbers:", gone, which == 0 ? ":#FFDCE9" : ":#D0E1F9");
 }
-inline std::string sum(int first, int second, int all) { return say("fraction-circle:", first, ":", all, ":fractions:", second, ":numbers"); }
+inline std::string sum(int first, int second, int all) { return joined("fraction-circle:", first, ":", all, ":fractions:", second, ":numbers"); }
 
 // Lies over a part of such a circle, clockwise from the top:
 //   Ref<ShapeVisual> slice = circles::partOver(circle, style::sun.withAlpha(0.7));

@@ -69,12 +69,12 @@ class GameController_42 : public Asks<List<Vec2>> {  // the corners: the first i
       Vec2 inwards = next / next.length() + last / last.length();
       degrees[i]->at = question[i] + (i < 2 ? inwards.unit() * 1.6 : Vec2(0, 0.75));  // the given ones above, where nothing is measured
       degrees[i]->at.x = std::max(degrees[i]->at.x, -7.4f);                           // whole on the screen, however far left the corner lies
-      degrees[i]->getInChildren<Label>()->text = say(angle(i), "°");
+      degrees[i]->getInChildren<Label>()->text = joined(angle(i), "°");
     }
     std::string rest;
-    for (int i = 2; i < question.count(); ++i) rest += say(i > 2 ? " " : "", "+ ", angle(i), "°");
+    for (int i = 2; i < question.count(); ++i) rest += joined(i > 2 ? " " : "", "+ ", angle(i), "°");
     restText->text = rest;
-    sumText->text = say("= ", sum(), "°");
+    sumText->text = joined("= ", sum(), "°");
     whole->sweep = static_cast<float>(sum());
     opening_ = number().from(0).to(1).in(0.6).each([this](double share) {  // like beaks
       for (int i = 0; i < question.count(); ++i) arcs[i]->sweep = static_cast<float>(angle(i) * share);
@@ -119,7 +119,7 @@ class GameController_42 : public Asks<List<Vec2>> {  // the corners: the first i
     inputAngle_ = static_cast<int>(std::lround(degrees));
     redStick->turn = degrees;
     moveBall->moveTo(protractor->position() + turned({reach_, 0}, degrees));
-    angleT->text = say(inputAngle_, "°");
+    angleT->text = joined(inputAngle_, "°");
   }
   static constexpr double reach_ = 4.3;
   static constexpr double kHold = 4;  // degrees: so near to the side the stick lies on it, as a finger is thicker than a line

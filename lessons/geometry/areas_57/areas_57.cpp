@@ -41,7 +41,7 @@ class GameController_57 : public Asks<AreaQuestion> {
                                                     {AreaEntry::TRIANGLE, "right-triangle"},
                                                     {AreaEntry::TRAPEZOID, "trapezium"},
                                                     {AreaEntry::PARALLELOGRAM, "parallelogram"}};
-    for (const auto& task : world().scene().all<PictureRow>()) task->pictures[0] = say("shape:", figures.at(AreaEntry::FIGURE_TYPE), ":yellow");
+    for (const auto& task : world().scene().all<PictureRow>()) task->pictures[0] = joined("shape:", figures.at(AreaEntry::FIGURE_TYPE), ":yellow");
     if (isTrapezium())
       for (Ref<SceneObject>* hand : {&EasyTutorialController, &NormalTutorialController, &HardTutorialController}) *hand = trapeziumHand;
     answer->boxes[2]->setShown(isTrapezium());

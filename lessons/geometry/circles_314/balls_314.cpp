@@ -69,7 +69,7 @@ class GameController_314 : public Asks<BoxQuestion> {
     double cm = std::nearbyint(Ball->size);
     bool radius = difficulty == Normal;
     BallIndicator->text =
-        say(Worded::phraseText(radius ? "Geometry-Circles-314_radius" : "Geometry-Circles-314_diameter"), " ", numberText(radius ? cm / 2 : cm), " cm");
+        joined(Worded::phraseText(radius ? "Geometry-Circles-314_radius" : "Geometry-Circles-314_diameter"), " ", numberText(radius ? cm / 2 : cm), " cm");
     double half = Ball->size * Ball->centimetre / 2;
     ruled->points = {{Ball->position() - Vec2(radius ? 0 : half, 0), Ball->position() + Vec2(half, 0)}};
     knob->moveTo(ruled->points[1]);
@@ -127,8 +127,8 @@ class GameController_314 : public Asks<BoxQuestion> {
     heightSpan->at = Box->at + Vec2(-size.x / 2 - 0.45, 0);
     BoxWidthIndicator->setShown(difficulty != Easy);
     BoxHeightIndicator->setShown(difficulty != Normal);
-    BoxWidthIndicator->text = say(cm.x, " cm");
-    BoxHeightIndicator->text = say(cm.y, " cm");
+    BoxWidthIndicator->text = joined(cm.x, " cm");
+    BoxHeightIndicator->text = joined(cm.y, " cm");
     BoxWidthIndicator->object().at = widthSpan->at + Vec2(0, 0.5);
     BoxHeightIndicator->object().at = heightSpan->at + Vec2(-0.85, 0);
     outline->size = Vec2(1, 1) * static_cast<float>(question.diameter * Ball->centimetre);

@@ -31,7 +31,7 @@ class GameController_517 : public Asks<CuboidQuestion> {
   FIELDS(GameController_517, easyPanel, normalPanel, hardPanel, easyCube, edge, quizText, normalCubeView, hardCubeView, hardCube, normalExCube, answerPlace)
   ACTIONS(GameController_517, Grading, Resized, NormalExCubeClick, FaceClick)
 
-  void Resized() { easyCube->picture = say("cuboid:", edge->value(), ":", edge->value(), ":", edge->value()); }
+  void Resized() { easyCube->picture = joined("cuboid:", edge->value(), ":", edge->value(), ":", edge->value()); }
   void Grading() { judge(edge->value() == question.edge); }
   void NormalExCubeClick(int index) { judge(question.sizes[index] == question.sizes[question.answer]); }
   void FaceClick(int face) { judge(face == answerFace()); }
@@ -69,7 +69,7 @@ class GameController_517 : public Asks<CuboidQuestion> {
     if (difficulty == Easy) {
       edge->set(question.edge == 1 ? 2 : 1);
       Resized();
-      quizText->text = say(question.edge, " cm");
+      quizText->text = joined(question.edge, " cm");
     } else if (difficulty == Normal) {
       double& scale = netScale_ = 1e9;  // the same for all, so that they can be compared
       for (int i = 0; i < 4; ++i) {

@@ -208,7 +208,7 @@ class GameController_412 : public Asks<LinesQuestion> {
     arc->from = static_cast<float>(std::min(from, from + sweep));
     arc->sweep = static_cast<float>(std::abs(sweep));
     marker->child("Text")->at = turned({away, 0}, from + sweep / 2);
-    marker->getInChildren<Label>()->text = say(std::lround(std::abs(sweep)), "°");
+    marker->getInChildren<Label>()->text = joined(std::lround(std::abs(sweep)), "°");
     marker->show();
     lively::note(line);
   }

@@ -87,7 +87,7 @@ class GameController_415 : public Asks<PolygonQuestion> {
     innerAngleText->object().moveTo(corner(0) + Vec2(-0.65, 0.4));
     basicSideLenthText->object().moveTo((corner(0) + corner(1)) / 2 + Vec2(0, 0.45));
     basicSideLenthText->text = numberText(std::nearbyint(distance(corner(0), corner(1)) * 10) / 10);
-    innerAngleText->text = hard && question.asksBase ? "?" : say(numberText(question.base()), "°");
+    innerAngleText->text = hard && question.asksBase ? "?" : joined(numberText(question.base()), "°");
     if (hard) number->open();
   }
   Routine showAnswer(bool right) override {
@@ -96,8 +96,8 @@ class GameController_415 : public Asks<PolygonQuestion> {
       lay(i);
       co_await seconds(1.2 / question.sides);
     }
-    angleText[0]->text = say(numberText(question.centre()), "°");
-    innerAngleText->text = say(numberText(question.base()), "°");
+    angleText[0]->text = joined(numberText(question.centre()), "°");
+    innerAngleText->text = joined(numberText(question.base()), "°");
     if (difficulty == Hard && !right) number->show(static_cast<int>(question.asksBase ? question.base() : question.centre()));
     prove(paper, triangleLine, centerAngleImg, innerAngleImg, angleText, innerAngleText, basicSideLenthText);
     if (difficulty == Normal)
@@ -138,7 +138,7 @@ class GameController_415 : public Asks<PolygonQuestion> {
       double away = std::max(1.0, 0.5 / std::tan(question.centre() / 2 * kDegree));
       angleText[i]->object().moveTo(
           lerp(centerPos->position(), (corner(i) + corner(i + 1)) / 2, away / (question.tenths / 10.0 * std::cos(question.centre() / 2 * kDegree))));
-      angleText[i]->text = say(numberText(question.centre()), "°");
+      angleText[i]->text = joined(numberText(question.centre()), "°");
     }
   }
   int laid_ = 0, named_ = 0;

@@ -103,7 +103,7 @@ class GameController_12 : public Asks<List<FallingShape>> {
     for (const FallingShape& one : question) {
       co_await seconds(delay);
       Ref<SceneObject> shape = copy(shapes);
-      shape->get<Image>()->picture = say("shape:", kinds[one.kind], ":", colours[one.colour]);
+      shape->get<Image>()->picture = joined("shape:", kinds[one.kind], ":", colours[one.colour]);
       shape->moveTo(lerp(leftPos->position(), rightPos->position(), one.x));
       shape->turn = one.turn;
       shape->scale = Vec2(1, 1) * static_cast<float>(one.scale);

@@ -31,7 +31,7 @@ class GameController_18 : public Asks<ShapeQuestion> {
 
   void buildStage() override {
     for (int i = 0; i < shapeBtn.count(); ++i) {
-      shapeBtn[i]->picture = say("shape:", shapes[question.shapes[i]], ":", color[question.colours[i]]);
+      shapeBtn[i]->picture = joined("shape:", shapes[question.shapes[i]], ":", color[question.colours[i]]);
       shapeBtn[i]->chosen = false;
       shapeBtn[i]->colour = style::white;
     }

@@ -48,13 +48,13 @@ class GameController_3_2_3 : public Asks<WheelQuestion> {
       if (homes_.count() <= i) homes_.push_back(bikes[i]->at);
       stopTweens(bikes[i]);
       bikes[i]->at = homes_[i];
-      bikes[i]->child("Frame")->get<Image>()->picture = say("bicycle-frame:", colours[bike.colour]);
+      bikes[i]->child("Frame")->get<Image>()->picture = joined("bicycle-frame:", colours[bike.colour]);
       bikes[i]->child("Frame")->scale = Vec2(1, 1) * (bike.big ? 1.0f : 0.85f);
       bikes[i]->child("Missing")->setShown(!lacks);
       bikes[i]->child("Diameter")->setShown(lacks);
       bikes[i]->child("Total")->setShown(lacks);
-      bikes[i]->child("Diameter")->getInChildren<Label>()->text = say(bike.shown, "″");
-      bikes[i]->child("Total")->getInChildren<Label>()->text = say(bike.shown + bike.missing, "″");
+      bikes[i]->child("Diameter")->getInChildren<Label>()->text = joined(bike.shown, "″");
+      bikes[i]->child("Total")->getInChildren<Label>()->text = joined(bike.shown + bike.missing, "″");
       answer->boxes[i]->setShown(lacks);
     }
     answer->open();

@@ -60,7 +60,7 @@ class GameControler_215 : public Asks<int> {  // so many days after today; befor
     btnNext->interactable = false;
     quizText->text = asked();
     arrow->object().turn = question < 0 ? 180 : 0;
-    today->picture = say("calendar-day:", static_cast<unsigned>(year_month_day(today_).day()));
+    today->picture = joined("calendar-day:", static_cast<unsigned>(year_month_day(today_).day()));
     showMonth(0);
     if (int cell = cellOf(today_ + std::chrono::days(question)); cell >= 0 && cell < dayObj.count()) answerPlace->moveTo(dayObj[cell]->position());
   }
@@ -95,8 +95,8 @@ class GameControler_215 : public Asks<int> {  // so many days after today; befor
   // "9 days before today", at Hard "1 week and 2 days before today".
   std::string asked() const {
     const int days = std::abs(question), way = question < 0 ? 1 : 2, weeks = difficulty == Hard ? days / kWeek : 0, rest = days - weeks * kWeek;
-    if (weeks && rest) return formatted(phrase(say("HardQuestion", way)), amount("Week", weeks), amount("Day", rest));
-    return formatted(phrase(say("Question", way)), weeks ? amount("Week", weeks) : amount("Day", rest));
+    if (weeks && rest) return formatted(phrase(joined("HardQuestion", way)), amount("Week", weeks), amount("Day", rest));
+    return formatted(phrase(joined("Question", way)), weeks ? amount("Week", weeks) : amount("Day", rest));
   }
   static const char* seasonOf(unsigned month) {
     static constexpr const char* kSeasons[] = {"snowman", "cherry-blossom", "sun-with-face", "maple-leaf"};
@@ -113,7 +113,7 @@ class GameControler_215 : public Asks<int> {  // so many days after today; befor
 
   void showMonth(int after) {
     shown_ = after;
-    monthText->say(say("Measurements-Calendar-215_", static_cast<unsigned>(monthAndYear(firstShown()).month())));
+    monthText->say(joined("Measurements-Calendar-215_", static_cast<unsigned>(monthAndYear(firstShown()).month())));
     season->picture = seasonOf(static_cast<unsigned>(monthAndYear(firstShown()).month()));
     previousMonth->interactable = after > -1;
     nextMonth->interactable = after < 1;

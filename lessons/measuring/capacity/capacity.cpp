@@ -26,7 +26,7 @@ class GameController_317 : public Asks<CapacityQuestion> {
   FIELDS(GameController_317, beakers, numbers, dropper, keypad, keys, btnNext)
   ACTIONS(GameController_317, Pour)
 
-  static std::string written(int mL) { return mL < 1000 ? say(mL, " mL") : say(mL / 1000, " L ", mL % 1000, " mL"); }
+  static std::string written(int mL) { return mL < 1000 ? joined(mL, " mL") : joined(mL / 1000, " L ", mL % 1000, " mL"); }
 
   void Pour() {
     int filled = 0, left = dropper->mLiter;

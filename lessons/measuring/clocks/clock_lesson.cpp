@@ -5,8 +5,8 @@
 ClockQuestion ClockLesson::sum(int start, int duration, bool adds) {
   constexpr int round = ClockController::kRound;
   std::string length =
-      duration >= 60 ? say(duration / 60, ":", std::to_string(100 + duration % 60).substr(1)) : say("0:", std::to_string(100 + duration).substr(1));
-  return {start, (start + (adds ? duration : round - duration)) % round, say(ClockController::written(start), adds ? " + " : " − ", length, " ="), true};
+      duration >= 60 ? joined(duration / 60, ":", std::to_string(100 + duration % 60).substr(1)) : joined("0:", std::to_string(100 + duration).substr(1));
+  return {start, (start + (adds ? duration : round - duration)) % round, joined(ClockController::written(start), adds ? " + " : " − ", length, " ="), true};
 }
 
 void ClockLesson::prepare() {

@@ -7,7 +7,7 @@
 #include "lesson/stage_lesson.h"
 
 namespace food {
-std::string written(int grams) { return grams < 1000 ? say(grams, " g") : say(grams / 1000, " kg ", grams % 1000, " g"); }
+std::string written(int grams) { return grams < 1000 ? joined(grams, " g") : joined(grams / 1000, " kg ", grams % 1000, " g"); }
 
 // It stands on the balance or on the table, each time in the first free place; a tap takes it to the other one, and so does a drag.
 class Weight : public Component, public TakesPresses, public TakesDrags {
@@ -21,7 +21,7 @@ class Weight : public Component, public TakesPresses, public TakesDrags {
 
   void AssignWeight(int grams) {
     weight = grams;
-    get<Image>()->picture = say("weight:", grams < 1000 ? say(grams, "g") : say(grams / 1000, "kg"));
+    get<Image>()->picture = joined("weight:", grams < 1000 ? joined(grams, "g") : joined(grams / 1000, "kg"));
     place_ = nullptr;
     stand(true);
     moveTo(place_->position());

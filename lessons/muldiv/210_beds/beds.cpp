@@ -41,9 +41,9 @@ class GameCountroller_210 : public Asks<Times> {
     board->rows = byRows ? kMost : question.table;
     board->setTo(byRows ? question.by : 0, byRows ? 0 : question.table);
     std::string area = std::to_string(question.table * question.by);
-    qText->text = difficulty == Easy     ? say(question.table, " × ", question.by, " =")
-                  : difficulty == Normal ? say(question.table, " × ? = ", area)
-                                         : say("? × ", question.by, " = ", area);
+    qText->text = difficulty == Easy     ? joined(question.table, " × ", question.by, " =")
+                  : difficulty == Normal ? joined(question.table, " × ? = ", area)
+                                         : joined("? × ", question.by, " = ", area);
     indicatorHortxt->text = difficulty == Normal ? "?" : std::to_string(question.by);
     indicatorVerTxt->text = byRows ? "?" : std::to_string(question.table);
     answerText->text = difficulty == Easy ? "?" : area;

@@ -46,7 +46,7 @@ class BoardLineController_28 : public Asks<Factors> {
     check->setShown(difficulty == Easy);
   }
   void buildStage() override {
-    questionText->text = say(question.q1, " × ", question.q2, " =");
+    questionText->text = joined(question.q1, " × ", question.q2, " =");
     board->grows = difficulty == Easy ? AreaBoard::Both : AreaBoard::Still;
     board->setTo(1, 1);
     answer->open();

@@ -48,7 +48,7 @@ class GameController_311 : public Asks<Factors> {
     auto tens = [this](int which) {
       const int number = typed->value(which).value_or(0), all = std::min(number < 10 ? number * 10 : number, board->cells * 10);
       if (number >= 10) typed->type(all, which);
-      if (number > 0 && number < 10) typed->boxes[which]->object().getInChildren<Label>()->text = say(all / 10, "<color=softInk>0</color>");
+      if (number > 0 && number < 10) typed->boxes[which]->object().getInChildren<Label>()->text = joined(all / 10, "<color=softInk>0</color>");
       return all;
     };
     board->setTo({tens(0), typed->value(1).value_or(0)}, {tens(2), typed->value(3).value_or(0)});
@@ -60,12 +60,12 @@ class GameController_311 : public Asks<Factors> {
     for (int i = 0; i < 4; ++i) {
       const TensBoard::Part part = board->part(i);
       auto known = [](int length) { return length ? std::to_string(length) : "?"; };
-      products[i]->text = say(known(part.wide), " × ", known(part.high), part.area() ? say(" = ", part.area()) : "");
+      products[i]->text = joined(known(part.wide), " × ", known(part.high), part.area() ? joined(" = ", part.area()) : "");
       products[i]->object().parent()->opacity = part.area() ? 1 : 0.4f;
     }
     for (int side = 0; side < 2; ++side) {
       const TensBoard::Length& length = board->sides[static_cast<std::size_t>(side)];
-      sideText[side]->text = length.ones ? say(length.tens, side ? " +" : "+", length.ones) : length.all() ? std::to_string(length.all()) : "";
+      sideText[side]->text = length.ones ? joined(length.tens, side ? " +" : "+", length.ones) : length.all() ? std::to_string(length.all()) : "";
       sideText[side]->moveTo(side == 0 ? board->place(std::max(length.all() / 2.0, 4.0), -4.2) : board->place(-5, std::max(length.all() / 2.0, 4.0)));
     }
     label();
@@ -133,7 +133,7 @@ class GameController_311 : public Asks<Factors> {
   }
 
  private:
-  void write(int sum) { questionText->text = say(question.q1, " × ", question.q2, " = ", sum ? std::to_string(sum) : "?"); }
+  void write(int sum) { questionText->text = joined(question.q1, " × ", question.q2, " = ", sum ? std::to_string(sum) : "?"); }
 
   // Each part's number in its middle; beside it where it is too narrow, as long as the board has room there and no finger pulls.
   void label() {

@@ -56,9 +56,9 @@ class BoardLineController_312 : public Asks<Division> {
   }
   void buildStage() override {
     const Division& d = question;
-    questionText->text = difficulty == Easy     ? say(d.length, " × ? = ", d.all() - d.rest, " … ", d.rest)
-                         : difficulty == Normal ? say(d.all(), " ÷ ? = ", d.length, " … ", d.rest)
-                                                : say("? ÷ ", d.length, " = ", d.count, " … ", d.rest);
+    questionText->text = difficulty == Easy     ? joined(d.length, " × ? = ", d.all() - d.rest, " … ", d.rest)
+                         : difficulty == Normal ? joined(d.all(), " ÷ ? = ", d.length, " … ", d.rest)
+                                                : joined("? ÷ ", d.length, " = ", d.count, " … ", d.rest);
     lay(0);
     board->counted = 0;
     rest->hide();
@@ -79,7 +79,7 @@ class BoardLineController_312 : public Asks<Division> {
     };
     co_await proof::steps(question.count, laid, answer->boxes[0]);
     if (question.rest > 0) {
-      rest->picture = say("toy-grid:", question.rest, ":1:adding");
+      rest->picture = joined("toy-grid:", question.rest, ":1:adding");
       rest->object().size = Vec2(question.rest, 1) * (board->corner(1, 0).x - board->corner(0, 0).x);
       rest->moveTo(board->corner(question.rest / 2.0, question.count + 0.5));
       rest->object().getInChildren<Label>()->text = std::to_string(question.rest);

@@ -48,8 +48,8 @@ class GameController_313 : public Asks<Division> {
 
   void prepare() override { sliceKeys->setShown(difficulty != Hard); }
   void buildStage() override {
-    Formula->text = say(question.dividend, " ÷ ? = ", question.quotient(), " … ", question.rest());
-    CircumferenceText->text = say(question.dividend, " cm");
+    Formula->text = joined(question.dividend, " ÷ ? = ", question.quotient(), " … ", question.rest());
+    CircumferenceText->text = joined(question.dividend, " cm");
     numbers.clear();
     for (int number = 2; number <= 9; ++number)
       if (number != question.divisor) numbers.push_back(number);
@@ -87,7 +87,7 @@ class GameController_313 : public Asks<Division> {
     }
     Pizza->showsRest = true;
     wanted->colour = style::sun;
-    Formula->text = say(question.dividend, " ÷ ", question.divisor, " = ", question.quotient(), " … ", question.rest());
+    Formula->text = joined(question.dividend, " ÷ ", question.divisor, " = ", question.quotient(), " … ", question.rest());
     punchScale(Formula, 1.1).in(0.4);
     lively::hop(Pizza);
     co_await seconds(1);
@@ -96,7 +96,7 @@ class GameController_313 : public Asks<Division> {
  private:
   void UpdatePizza(int slices) {
     Pizza->laid = slices;
-    ArcLengthText->text = say(Pizza->length(), " cm");
+    ArcLengthText->text = joined(Pizza->length(), " cm");
     punchScale(Pizza, 1.04).in(0.25);
   }
   List<int> numbers;  // on the buttons
@@ -124,7 +124,7 @@ class GameController_313_2 : public Asks<Division> {
 
   void buildStage() override {
     dial->open(question.dividend, question.divisor);
-    questionText->text = say(question.dividend, " ÷ ", question.divisor, " =");
+    questionText->text = joined(question.dividend, " ÷ ", question.divisor, " =");
     answer->open();
   }
   Routine showAnswer(bool right) override {

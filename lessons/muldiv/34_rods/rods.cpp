@@ -53,8 +53,8 @@ class BoardLineController_34 : public Asks<Division> {
     board->setTo(0, 0);
     board->counted = 0;
     board->compareWith(question.divisor, question.quotient);
-    questionText->text = say(question.divisor * question.quotient, " ÷ ", question.divisor, " =");
-    rod->get<Image>()->picture = say("toy-grid:", question.divisor, ":1:right");
+    questionText->text = joined(question.divisor * question.quotient, " ÷ ", question.divisor, " =");
+    rod->get<Image>()->picture = joined("toy-grid:", question.divisor, ":1:right");
     rod->get<Image>()->object().size = Vec2(question.divisor, 1) * (board->corner(1, 0).x - board->corner(0, 0).x);
     rod->startAt(rod->home());
     rod->show();

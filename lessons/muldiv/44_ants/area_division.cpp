@@ -35,7 +35,7 @@ class BoardLineController_44 : public Asks<Sides> {
 
   void buildStage() override {
     std::string area = std::to_string(question.quotient * question.divisor);
-    questionText->text = question.asksDivisor ? say(area, " ÷ ? = ", question.quotient) : say(area, " ÷ ", question.divisor, " =");
+    questionText->text = question.asksDivisor ? joined(area, " ÷ ? = ", question.quotient) : joined(area, " ÷ ", question.divisor, " =");
     indicatorHortxt->text = question.asksDivisor ? "?" : std::to_string(question.divisor);
     indicatorVerTxt->text = question.asksDivisor ? std::to_string(question.quotient) : "?";
     indicatorAreaTxt->text = area;

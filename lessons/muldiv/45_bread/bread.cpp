@@ -98,7 +98,7 @@ class GameController_45 : public Asks<Division> {
   // Beside the key: why nothing happens.
   void ShowInadequateMessage(int which) {
     shakeMove(shareBtn[which], {0.15, 0}).in(0.4);
-    inadequateMessageText->say(say("Multi&Div-Div3digitnumbersB-45_inadequzteText", kSizes[which]));
+    inadequateMessageText->say(joined("Multi&Div-Div3digitnumbersB-45_inadequzteText", kSizes[which]));
     inadequateMessage->moveTo({inadequateMessage->position().x, shareBtn[which]->position().y});
     inadequateMessage->show();
     hiding.stop();

@@ -177,7 +177,7 @@ class GameController_52 : public Asks<Pair> {
   }
 
  private:
-  std::string key(const char* word) const { return say("Multi&Div-CommonMultiple&Divisor-52_", word); }
+  std::string key(const char* word) const { return joined("Multi&Div-CommonMultiple&Divisor-52_", word); }
   const List<Ref<Image>>& boxes(int row) const { return row == Red ? redBoxes : row == Blue ? blueBoxes : purpleBoxes; }
   const List<int>& taken(int row) const { return numbers[static_cast<std::size_t>(row)]; }
 

@@ -5,7 +5,7 @@
 namespace {
 int read(const std::string& row) {
   int number = 0;
-  for (const auto& card : world().scene().child("Play/Cards/" + row)->children())
+  for (const auto& card : at("Play/Cards/" + row)->children())
     if (card->isShown() && card->get<Image>()->picture != "slot") number = number * 10 + toInt(card->get<Image>()->picture.substr(12, 1));
   return number;
 }
@@ -24,10 +24,10 @@ TEST(CardProducts, AreFilledFromTheOnesWithWhatIsCarried) {
         if (!right) digits[0] = digits[0] == '9' ? '1' : static_cast<char>(digits[0] + 1);
         int done = 1;
         for (auto digit = digits.rbegin(); digit != digits.rend(); ++digit) {
-          lesson.play.tap(say("Play/Keys/Digits/", std::string(1, *digit)));
+          lesson.play.tap(joined("Play/Keys/Digits/", std::string(1, *digit)));
           lesson.play.seconds(0.6);
           done *= 10;
-          Ref<SceneObject> hint = world().scene().child("Play/Hint");
+          Ref<SceneObject> hint = at("Play/Hint");
           bool showsCarry = digits.rend() - digit > 2;  // else it would be the answer
           int carry = by * (left % done) / done;
           if (difficulty == 1 && showsCarry) EXPECT_EQ(hint->isShown() ? toInt(hint->get<Image>()->picture.substr(12, 1)) : 0, carry) << left << " × " << by;

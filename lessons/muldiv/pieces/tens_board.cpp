@@ -71,7 +71,7 @@ void TensBoard::onDrag(PointerEvent& e) {
       length = {tens, 0};
   }
   const int across = sides[Across].all(), down = sides[Down].all();
-  bubble_.tell(*held_ == Corner ? say(across, "×", down) : std::to_string(*held_ < TensDown ? across : down), e.world);
+  bubble_.tell(*held_ == Corner ? joined(across, "×", down) : std::to_string(*held_ < TensDown ? across : down), e.world);
   if (sides == before) return;
   lively::note(ones ? sides[*held_ / 2].ones : std::max(across, down) / 10);
   changed();

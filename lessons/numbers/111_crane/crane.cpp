@@ -126,7 +126,7 @@ class GameController_111 : public Asks<Row> {
   }
 
  private:
-  std::string look(int value) const { return difficulty == Hard ? say(container_sprt[question.colour], ":", value) : container_sprt[value]; }
+  std::string look(int value) const { return difficulty == Hard ? joined(container_sprt[question.colour], ":", value) : container_sprt[value]; }
   Ref<SceneObject> carried() const { return crane->child("Carried"); }
   Vec2 above() const { return {dock->shipContainer[question.hidden]->position().x, crane->home->position().y}; }
 

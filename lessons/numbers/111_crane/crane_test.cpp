@@ -5,7 +5,7 @@
 TEST(Lesson111, TheContainerThatGoesOnWithThePatternIsRight) {
   auto pictures = [](const char* where) {
     List<std::string> all;
-    for (const auto& c : world().scene().child(where)->children()) all.push_back(c->get<Image>()->picture);
+    for (const auto& c : at(where)->children()) all.push_back(c->get<Image>()->picture);
     return all;
   };
   // With the gap filled by it, each value follows from a step, or repeats after at most four.
@@ -28,15 +28,15 @@ TEST(Lesson111, TheContainerThatGoesOnWithThePatternIsRight) {
     for (int stage = 1; stage <= 10; ++stage) {
       bool right = stage % 3 != 0;
       auto below = [&] {
-        double hook = world().scene().child("Crane")->position().x;
-        for (const auto& c : world().scene().child("Truck/Load")->children())
+        double hook = at("Crane")->position().x;
+        for (const auto& c : at("Truck/Load")->children())
           if (std::abs(c->position().x - hook) < 0.3) return fits(pictures("Dock/Row"), c->get<Image>()->picture) == right;
         return false;
       };
       lesson.play.seconds(1);
       lesson.play.until(below);
       lesson.play.tap("Keys/Down");
-      lesson.play.tapAt(world().scene().child("Keys/Down")->position());
+      lesson.play.tapAt(at("Keys/Down")->position());
       EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty << " stage " << stage;
     }
   }

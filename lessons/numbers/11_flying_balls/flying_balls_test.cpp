@@ -12,7 +12,7 @@ TEST(Lesson11, TheNumberOfCatchesIsRightAndAnyOtherIsNot) {
       int balls = countCatches(lesson.play);
       EXPECT_GE(balls, ranges[difficulty - 1].from);
       EXPECT_LE(balls, ranges[difficulty - 1].to);
-      lesson.play.tap(say("NumberPad/Keys/", right ? balls : balls - 1));
+      lesson.play.tap(joined("NumberPad/Keys/", right ? balls : balls - 1));
       EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty;
     }
   }

@@ -77,7 +77,7 @@ class ButterflyController : public Asks<int> {  // the target
     for (int i = 0; i < rod.count(); ++i) {
       int length = std::clamp(question - i * 10, 0, 10);
       rod[i]->setShown(length > 0);
-      if (length > 0) rod[i]->picture = say("rod:", length, ":lying");
+      if (length > 0) rod[i]->picture = joined("rod:", length, ":lying");
     }
     OnSwitchCalculBtn(true);
     // They all fly the same way, which is another one in each question.

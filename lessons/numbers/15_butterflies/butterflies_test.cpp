@@ -2,12 +2,12 @@
 #include "lesson/test_lesson.h"
 
 namespace {
-int number(const std::string& path) { return std::stoi(world().scene().child(path)->getInChildren<Label>()->text); }
+int number(const std::string& path) { return std::stoi(at(path)->getInChildren<Label>()->text); }
 // Fires the middle cannon as the next butterfly comes.
 void hit(TestLesson& lesson) {
   int before = number("Points/Number");
   for (int frames = 0; frames < 1200 && number("Points/Number") == before; ++frames) {
-    for (const auto& butterfly : world().scene().child("Butterflies")->children())
+    for (const auto& butterfly : at("Butterflies")->children())
       if (std::abs(butterfly->position().x + 1.5) < 0.3) lesson.play.tap("CanonUp");
     lesson.play.frames(1);
   }

@@ -37,7 +37,7 @@ class GameController_16 : public Asks<int> {  // the target
       appleObj[i]->show();
       appleObj[i]->moveTo(applePos[i]);
       appleObj[i]->picture = number > 0 ? "red-apple" : "green-apple";
-      appleObj[i]->object().getInChildren<Label>()->text = say(number > 0 ? "+" : "−", std::abs(number));
+      appleObj[i]->object().getInChildren<Label>()->text = joined(number > 0 ? "+" : "−", std::abs(number));
     }
     sum = 0;
     qusText->text = std::to_string(question);

@@ -60,7 +60,7 @@ class GameController_217 : public Asks<Sky> {
 
   void buildStage() override {
     for (int i = 0; i < AllPlanets.count(); ++i) {
-      AllPlanets[i]->picture = say("planet:", chance().between(1, 8));
+      AllPlanets[i]->picture = joined("planet:", chance().between(1, 8));
       AllPlanets[i]->object().getInChildren<Label>()->text = std::to_string(question.numbers[i]);
       AllPlanets[i]->setShown(!question.hidden.has(i));
       scale(AllPlanets[i]).from(0).to(1).in(0.25).after(0.03 * i).ease(Ease::BackOut);

@@ -9,7 +9,7 @@ TEST(Lesson217, TheNumbersThatGoOnAreRight) {
       lesson.play.seconds(1.2);
       std::map<std::pair<int, int>, int> shown;
       for (int i = 0; i < 24; ++i)
-        if (Ref<SceneObject> planet = world().scene().child(say("Planets/", i + 1)); planet->isShown())
+        if (Ref<SceneObject> planet = world().scene().child(joined("Planets/", i + 1)); planet->isShown())
           shown[{i / 6, i % 6}] = toInt(planet->getInChildren<Label>()->text);
       // Whole rows, or whole columns, go on by one step.
       auto goesOn = [&](bool rows) {
@@ -22,17 +22,17 @@ TEST(Lesson217, TheNumbersThatGoOnAreRight) {
       };
       bool rows = goesOn(true), right = stage != 2;
       for (int i = 1; i <= 3; ++i) {
-        Vec2 at = world().scene().child(say("Answer/Asked/", i))->position();
+        Vec2 at = world().scene().child(joined("Answer/Asked/", i))->position();
         int place = 0;
         for (int p = 0; p < 24; ++p)
-          if (distance(world().scene().child(say("Planets/", p + 1))->position(), at) < 0.1) place = p;
+          if (distance(world().scene().child(joined("Planets/", p + 1))->position(), at) < 0.1) place = p;
         List<std::pair<int, int>> known;  // the step and the number
         for (auto [where, number] : shown)
           if (rows ? where.first == place / 6 : where.second == place % 6) known.push_back({rows ? where.second : where.first, number});
         int each = (known[1].second - known[0].second) / (known[1].first - known[0].first);
         int wanted = known[0].second + each * ((rows ? place % 6 : place / 6) - known[0].first);
         lesson.play.tapAt(at);
-        for (char digit : std::to_string(right ? wanted : wanted + 1)) lesson.play.tap(say("Answer/Keys/", digit));
+        for (char digit : std::to_string(right ? wanted : wanted + 1)) lesson.play.tap(joined("Answer/Keys/", digit));
       }
       lesson.play.tap("Answer/Keys/Enter");
       EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty << " stage " << stage;

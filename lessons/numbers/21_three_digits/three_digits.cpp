@@ -117,7 +117,7 @@ class GameController_21 : public Asks<Cards> {
     }
     for (int i = 0; i < qCards.count(); ++i) {
       qCards[i]->setShown(!question.target.empty());
-      if (!question.target.empty()) qCards[i]->picture = say("number-card:", question.target[i], ":blue");
+      if (!question.target.empty()) qCards[i]->picture = joined("number-card:", question.target[i], ":blue");
     }
   }
 

@@ -23,9 +23,9 @@ namespace {
 void lay(Play& play, int number) {
   int place = 1;
   for (char digit : std::to_string(number)) {
-    for (const auto& card : world().scene().child("Cards")->children())
+    for (const auto& card : at("Cards")->children())
       if (auto c = card->get<DigitCard>(); card->isShown() && !c->place && c->digit == digit - '0') {
-        play.drag("Cards/" + card->name, say("Train/", place));
+        play.drag("Cards/" + card->name, joined("Train/", place));
         play.seconds(0.3);
         break;
       }
@@ -39,9 +39,9 @@ TEST(Lesson21, TheAskedNumberIsRightAndAnotherIsNot) {
     TestLesson lesson("Numbers-3Digitnumbers-21", difficulty, 4);
     for (bool right : {false, true}) {
       List<int> digits, target;
-      for (const auto& card : world().scene().child("Cards")->children())
+      for (const auto& card : at("Cards")->children())
         if (card->isShown()) digits.push_back(card->get<DigitCard>()->digit);
-      for (const auto& card : world().scene().child("Target")->children())
+      for (const auto& card : at("Target")->children())
         if (card->isShown()) target.push_back(card->get<Image>()->picture[12] - '0');
       int low = smallestOf(digits), high = largestOf(digits);
       int answer = difficulty == 1 ? high : difficulty == 2 ? low : closestByDigits(digits, target);

@@ -62,7 +62,7 @@ class GameController_29 : public Asks<Cards> {
     }
     for (int i = 0; i < HardQuestionCards.count(); ++i) {
       HardQuestionCards[i]->setShown(!question.target.empty());
-      if (!question.target.empty()) HardQuestionCards[i]->picture = say("number-card:", question.target[i], ":blue");
+      if (!question.target.empty()) HardQuestionCards[i]->picture = joined("number-card:", question.target[i], ":blue");
     }
     lightUp();
   }

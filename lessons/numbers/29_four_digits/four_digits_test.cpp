@@ -3,14 +3,13 @@
 #include "lessons/numbers/pieces/digit_card.h"
 
 namespace {
-Ref<SceneObject> at(const std::string& path) { return world().scene().child(path); }
 
 void lay(Play& play, int number) {
   int place = 1;
   for (char digit : std::to_string(number)) {
     for (const auto& card : at("Cards")->children())
       if (auto c = card->get<DigitCard>(); card->isShown() && !c->place && c->digit == digit - '0') {
-        play.dragFrom(card->position(), at(say("House/", place))->position());
+        play.dragFrom(card->position(), at(joined("House/", place))->position());
         play.seconds(0.3);
         break;
       }

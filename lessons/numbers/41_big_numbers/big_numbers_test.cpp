@@ -10,7 +10,7 @@ TEST(Lesson41, TheNearestNumberIsRight) {
       std::string shown = at("Asked/Number")->get<Label>()->text;
       std::erase(shown, ',');
       std::string digits(shown.size() - 3, '0');
-      for (int i = 1; i <= 3; ++i) digits += static_cast<char>('0' + at(say("Cards/Card_Q", i))->get<DigitCard>()->digit);
+      for (int i = 1; i <= 3; ++i) digits += static_cast<char>('0' + at(joined("Cards/Card_Q", i))->get<DigitCard>()->digit);
       std::map<int, std::string> byDistance;
       std::ranges::sort(digits);
       do
@@ -21,8 +21,8 @@ TEST(Lesson41, TheNearestNumberIsRight) {
       for (char digit : number) {
         Ref<SceneObject> card = at("Cards/Card_0");
         for (int i = 3; i >= 1 && digit != '0'; --i)
-          if (auto c = at(say("Cards/Card_Q", i))->get<DigitCard>(); !c->place && c->digit == digit - '0') card = at(say("Cards/Card_Q", i));
-        lesson.play.dragFrom(card->position(), at(say("Row/Slots/", slot++))->position());
+          if (auto c = at(joined("Cards/Card_Q", i))->get<DigitCard>(); !c->place && c->digit == digit - '0') card = at(joined("Cards/Card_Q", i));
+        lesson.play.dragFrom(card->position(), at(joined("Row/Slots/", slot++))->position());
         lesson.play.seconds(0.3);
       }
       lesson.play.dragFrom(at("Cards/Card_0")->position(), {0, 0});  // during the correction it changes nothing

@@ -9,17 +9,17 @@ TEST(Lesson48, TheLandingPlaceOfTheTenthJumpIsRight) {
     for (int stage = 1; stage <= 3; ++stage) {
       auto dotAt = [](Vec2 place) {
         for (int i = 0; i < 12; ++i)
-          if (distance(world().scene().child(say("Dots/_", i))->position(), place) < 0.1) return i;
+          if (distance(at(joined("Dots/_", i))->position(), place) < 0.1) return i;
         return -1;
       };
-      lesson.play.tapAt(world().scene().child("Dots/_4")->position());  // while it still jumps nothing is chosen
-      EXPECT_FALSE(world().scene().child("Keys/Next")->get<Button>()->ready);
+      lesson.play.tapAt(at("Dots/_4")->position());  // while it still jumps nothing is chosen
+      EXPECT_FALSE(at("Keys/Next")->get<Button>()->ready);
       lesson.play.until([] { return proof::marks().count() == 4; });
       lesson.play.seconds(0.5);
-      EXPECT_FALSE(world().scene().child("Keys/Next")->get<Button>()->ready);
+      EXPECT_FALSE(at("Keys/Next")->get<Button>()->ready);
       int step = dotAt(proof::marks()[0]->get<LineVisual>()->points[1]);
       bool right = stage != 2;
-      lesson.play.tapAt(world().scene().child(say("Dots/_", (10 * step + (right ? 0 : 1)) % 12))->position());
+      lesson.play.tapAt(at(joined("Dots/_", (10 * step + (right ? 0 : 1)) % 12))->position());
       lesson.play.tap("Keys/Next");
       EXPECT_EQ(lesson.verdict(), right) << "step " << step;
     }

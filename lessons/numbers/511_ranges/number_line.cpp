@@ -43,7 +43,7 @@ double Code_511::place(double value) const {
 }
 
 std::string Code_511::written(int value) const {
-  return valueCnt > 10 ? say(firstNumber + value * 10 / valueCnt, ".", value % (valueCnt / 10)) : std::to_string(firstNumber + value);
+  return valueCnt > 10 ? joined(firstNumber + value * 10 / valueCnt, ".", value % (valueCnt / 10)) : std::to_string(firstNumber + value);
 }
 
 void Code_511::beginDrag(int marker, Vec2 finger) {

@@ -62,8 +62,8 @@ class GameController_511 : public Asks<Range> {
     }
     std::string words;
     for (const Bound& bound : question.bounds)
-      words += say(words.empty() ? "" : ",  ",
-                   formatted(GetTranslation(say("Numbers-RangeofNumbers-511_quizText_", kWords[bound.relation])), codeScript->written(bound.step)));
+      words += joined(words.empty() ? "" : ",  ",
+                      formatted(GetTranslation(joined("Numbers-RangeofNumbers-511_quizText_", kWords[bound.relation])), codeScript->written(bound.step)));
     quizText->text = words;
     move(ghost).to(ghostHome->position()).in(0.6);
   }

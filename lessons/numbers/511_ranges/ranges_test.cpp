@@ -11,7 +11,7 @@ struct Asked {
 // "37 or more", "less than 12.5"
 List<Asked> asked() {
   List<Asked> all;
-  std::string text = world().scene().child("Asked/Text")->get<Label>()->text + ",";
+  std::string text = at("Asked/Text")->get<Label>()->text + ",";
   for (std::size_t comma; (comma = text.find(',')) != std::string::npos; text = text.substr(comma + 1)) {
     std::string one = text.substr(0, comma);
     double number = std::stod(one.substr(one.find_first_of("0123456789")));

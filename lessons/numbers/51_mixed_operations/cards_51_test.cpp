@@ -24,8 +24,8 @@ TEST_F(Cards51Test, ANumberCardWearsTheColourOfItsNumber) {
   openCanvas(R"xml(<repeat count="300"><image name="Card{i}" picture="card"><label name="Number{i}"/>
       <NumberCard_51 cardImg="." cardColor="card, card:sun, card:sky" numberText="Number{i}"/></image></repeat>)xml");
   for (int i = 1; i <= 300; ++i) {
-    int number = std::stoi(text(say("Number", i).c_str()));
-    EXPECT_EQ(find(say("Card", i))->get<Image>()->picture, number < 10 ? "card" : number < 100 ? "card:sun" : "card:sky") << number;
+    int number = std::stoi(text(joined("Number", i).c_str()));
+    EXPECT_EQ(find(joined("Card", i))->get<Image>()->picture, number < 10 ? "card" : number < 100 ? "card:sun" : "card:sky") << number;
   }
 }
 

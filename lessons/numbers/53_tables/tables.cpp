@@ -130,7 +130,7 @@ class GameController_53 : public Asks<Table> {
       prove(rows, calculator->inputFieldText->object().parent());
       for (int i = 0; i < kColumns; ++i) {
         fill(i);
-        calculator->tell(say(Calculator::asOnKeys(withNumbers(formula, i)), " = ", question.c[i]));
+        calculator->tell(joined(Calculator::asOnKeys(withNumbers(formula, i)), " = ", question.c[i]));
         for (const auto& row : rows) lively::hop(row->child(i + 1));
         lively::note(i);
         co_await seconds(i == 0 ? 0.8 : 0.42);
@@ -170,7 +170,7 @@ class GameController_53 : public Asks<Table> {
   std::string withNumbers(const std::string& formula, int column, const char* before = "", const char* after = "") const {
     std::string sum;
     for (char sign : formula)
-      sum += sign == 'A' ? say(before, question.a[column], after) : sign == 'B' ? say(before, question.b[column], after) : std::string(1, sign);
+      sum += sign == 'A' ? joined(before, question.a[column], after) : sign == 'B' ? joined(before, question.b[column], after) : std::string(1, sign);
     return sum;
   }
 
@@ -178,8 +178,8 @@ class GameController_53 : public Asks<Table> {
   bool isFromB() const { return difficulty == Normal && question.a[0] > question.b[0]; }
   std::string stepWords() const {
     int a = question.a[0], b = question.b[0];
-    if (difficulty == Normal) return say("×", std::max(a, b) / std::min(a, b));
-    return b > a ? say("+", b - a) : say("−", a - b);
+    if (difficulty == Normal) return joined("×", std::max(a, b) / std::min(a, b));
+    return b > a ? joined("+", b - a) : joined("−", a - b);
   }
 
   // How the third row comes from the first two.
@@ -189,7 +189,7 @@ class GameController_53 : public Asks<Table> {
         for (bool first : {true, false}) {
           const List<int>&x = first ? question.a : question.b, &y = first ? question.b : question.a;
           if (times * x[0] + sign * y[0] == question.c[0] && times * x[1] + sign * y[1] == question.c[1])
-            return say(times, "*", first ? "A" : "B", sign > 0 ? "+" : "-", first ? "B" : "A");
+            return joined(times, "*", first ? "A" : "B", sign > 0 ? "+" : "-", first ? "B" : "A");
         }
     return "";
   }

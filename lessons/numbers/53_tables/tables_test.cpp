@@ -3,7 +3,7 @@
 #include "lesson/test_lesson.h"
 
 namespace {
-std::string textAt(char row, int column) { return world().scene().child(say("Table/", row))->child(column + 1)->getInChildren<Label>()->text; }
+std::string textAt(char row, int column) { return at(joined("Table/", row))->child(column + 1)->getInChildren<Label>()->text; }
 int number(char row, int column) { return toInt(textAt(row, column)); }
 bool isCovered(char row, int column) { return textAt(row, column) == "?"; }
 int columnOf(const Ref<SceneObject>& gap) { return static_cast<int>(std::lround((gap->position().x - 0.85) / 2.1)) + 3; }
@@ -16,7 +16,7 @@ TEST(Lesson53, BothGapsMustFollowTheRule) {
   for (int difficulty : {1, 2}) {
     TestLesson lesson("Pattern-Patterns&Equations-53", difficulty, 3);
     for (int stage = 1; stage <= 4; ++stage) {
-      int a = columnOf(world().scene().child("Gaps/Asked/1")), b = columnOf(world().scene().child("Gaps/Asked/2"));
+      int a = columnOf(at("Gaps/Asked/1")), b = columnOf(at("Gaps/Asked/2"));
       // Row A grows by even steps. Row B lies as far from A everywhere, or is as many times as much.
       bool right = stage % 2 == 1;
       lesson.play.tap("Gaps/Asked/1");
@@ -43,7 +43,7 @@ void write(Play& play, const std::string& formula) {
   for (char sign : formula) {
     const std::map<char, const char*> signs{{'A', "A"}, {'B', "B"}, {'+', "Plus"}, {'-', "Minus"}, {'*', "Times"}};
     auto key = signs.find(sign);
-    play.tap(key == signs.end() ? say("Formula/Keys/", sign) : say("Formula/Signs/", key->second));
+    play.tap(key == signs.end() ? joined("Formula/Keys/", sign) : joined("Formula/Signs/", key->second));
   }
   play.tap("Formula/Keys/Enter");
 }
@@ -66,10 +66,10 @@ TEST(Lesson53, AnyFormulaThatGivesTheThirdRowIsRight) {
     EXPECT_GE(whole.count(), 5);
     std::string formula;
     for (int times = 2; times <= 9; ++times) {
-      if (fits(times, 1, whole)) formula = say(times, "*A+B");
-      if (fits(1, times, whole)) formula = say("A+B*", times);  // written another way
-      if (fits(times, -1, whole)) formula = say(times, "*A-B");
-      if (fits(-1, times, whole)) formula = say(times, "*B-A");
+      if (fits(times, 1, whole)) formula = joined(times, "*A+B");
+      if (fits(1, times, whole)) formula = joined("A+B*", times);  // written another way
+      if (fits(times, -1, whole)) formula = joined(times, "*A-B");
+      if (fits(-1, times, whole)) formula = joined(times, "*B-A");
     }
     ASSERT_FALSE(formula.empty());
     bool right = stage % 2 == 1;
@@ -85,7 +85,7 @@ TEST(Lesson53, ARuleForTheFirstColumnAloneIsWrong) {
     lesson.questions(1, [] {});
     List<int> whole = wholeColumns();
     for (int times = 2; times <= 9 && whole.has(0); ++times)
-      if (fits(times, 1, {0}) && !fits(times, 1, whole)) formula = say(times, "*A+B");
+      if (fits(times, 1, {0}) && !fits(times, 1, whole)) formula = joined(times, "*A+B");
   }
   write(lesson.play, formula);
   EXPECT_FALSE(lesson.verdict()) << formula;

@@ -18,7 +18,7 @@ void DigitCard::open() {
   scale(this).from(Vec2(0, 1)).to(rest).in(0.25);
 }
 
-void DigitCard::show() { get<Image>()->picture = isOpen ? say("number-card:", digit, ":ink") : "number-card:back"; }
+void DigitCard::show() { get<Image>()->picture = isOpen ? joined("number-card:", digit, ":ink") : "number-card:back"; }
 
 Routine layOut(List<Ref<DigitCard>> cards, List<Ref<SceneObject>> places, int number, List<Ref<Image>> beside) {
   std::string digits = std::to_string(number);

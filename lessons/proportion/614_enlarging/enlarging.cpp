@@ -13,7 +13,7 @@ struct Proportion {
   int times = 2;
   bool operator==(const Proportion&) const = default;
 };
-std::string written(int tenths) { return tenths % 10 ? say(tenths / 10, ".", tenths % 10) : std::to_string(tenths / 10); }
+std::string written(int tenths) { return tenths % 10 ? joined(tenths / 10, ".", tenths % 10) : std::to_string(tenths / 10); }
 }  // namespace
 
 // A rectangle that a finger makes larger to the right and smaller to the left, in whole steps.
@@ -83,8 +83,8 @@ class GameController_614 : public Asks<Proportion> {
 
   void prepare() override { inputPad->setShown(difficulty == Hard); }
   void buildStage() override {
-    leftRatio->text = say(written(question.high), " : ", written(question.wide));
-    rightRatio->text = say(written(question.high * question.times), difficulty == Hard ? " :" : " : ?");
+    leftRatio->text = joined(written(question.high), " : ", written(question.wide));
+    rightRatio->text = joined(written(question.high * question.times), difficulty == Hard ? " :" : " : ?");
     for (int i = 0; i < rects.count(); ++i) {
       rects[i]->shape = question;
       // The largest one has room; while a finger can pull, that is ten times the base.
@@ -111,7 +111,7 @@ class GameController_614 : public Asks<Proportion> {
       answer->show(written(question.wide * question.times));
     }
     for (const auto& rect : rects) rect->set(question.times);
-    if (difficulty != Hard) rightRatio->text = say(written(question.high * question.times), " : ", written(question.wide * question.times));
+    if (difficulty != Hard) rightRatio->text = joined(written(question.high * question.times), " : ", written(question.wide * question.times));
     punchScale(rightRatio, 1.2).in(0.5);
     lively::note(right ? 4 : 0);
     prove(rects, leftRatio->object().parent(), answer->boxes);

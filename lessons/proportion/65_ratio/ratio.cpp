@@ -74,7 +74,7 @@ class GameController_65 : public Asks<RatioQuestion> {
     ratioOne->size.x = std::max(0.01, barWidth * share);
     ratioTwo->size.x = std::max(0.01, barWidth * (1 - share));
     paint->colour = lerp(style::adding, style::numbers, share);
-    ratioTxt->text = say(first(), " : ", question.total - first());
+    ratioTxt->text = joined(first(), " : ", question.total - first());
     auto [one, two] = written();
     int reached = first() * (one + two) / std::max(question.total, 1);
     for (int i = 0; i < grid.count(); ++i) {
@@ -95,7 +95,7 @@ class GameController_65 : public Asks<RatioQuestion> {
     slider->set(half == wanted() ? half + 1 : half);  // never on the answer
     auto [one, two] = written();
     totalText->text = std::to_string(question.total);
-    questionTxt->text = say(one, " : ", two, " = ? : ?");
+    questionTxt->text = joined(one, " : ", two, " = ? : ?");
     for (int i = 0; i < one + two; ++i) grid[i]->moveTo({1.16 * (i - (one + two - 1) / 2.0), grid[i]->position().y});
     ChangeRatio();
   }
@@ -103,7 +103,7 @@ class GameController_65 : public Asks<RatioQuestion> {
     if (!right) co_await finished(number().from(slider->value()).to(wanted()).in(0.9).each([this](double v) { slider->set(v); }));
     lively::note(right ? 4 : 0);
     auto [one, two] = written();
-    questionTxt->text = say(one, " : ", two, " = ", wanted(), " : ", question.total - wanted());
+    questionTxt->text = joined(one, " : ", two, " = ", wanted(), " : ", question.total - wanted());
     prove(questionTxt->object().parent(), ratioOne, ratioTwo, ratioTxt->object().parent(), grid);
     co_await seconds(1.1);
   }

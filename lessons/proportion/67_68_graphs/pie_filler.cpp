@@ -97,7 +97,7 @@ class GameController_68 : public Asks<Rows> {
     int end = 0;
     for (int i = 0; i < rows.count(); ++i) {
       chart->mark(end = std::min(end + filled[i], question.whole));
-      rows[i]->child("Filled")->get<Label>()->text = say(filled[i], "/", question.whole);
+      rows[i]->child("Filled")->get<Label>()->text = joined(filled[i], "/", question.whole);
     }
   }
   List<int> filled;

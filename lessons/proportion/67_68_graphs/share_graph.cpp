@@ -98,8 +98,8 @@ class ShareGraph : public Asks<Votes> {
     const bool ofCircle = graph->unit != "%";
     const int count = question.counts[kind], total = question.total();
     double share = std::round(10.0 * count / total * (ofCircle ? 360 : 100)) / 10;
-    shareText->text = difficulty == Normal ? say(total, " × ", share, ofCircle ? "°/360° = " : "% = ", asks ? "?" : std::to_string(count))
-                                           : say(ofCircle ? "360° × " : "", count, "/", total, " = ", share, graph->unit);
+    shareText->text = difficulty == Normal ? joined(total, " × ", share, ofCircle ? "°/360° = " : "% = ", asks ? "?" : std::to_string(count))
+                                           : joined(ofCircle ? "360° × " : "", count, "/", total, " = ", share, graph->unit);
     shareText->object().parent()->show();
     punchScale(shareText, 1.15).in(0.3);
   }

@@ -66,7 +66,7 @@ class GameController_71 : public Asks<Table> {
       tag->add<Image>()->picture = "pill";
       Ref<Label> text = tag->add<Label>();
       text->font = Font::Task;
-      text->text = say("× ", question.k);
+      text->text = joined("× ", question.k);
       for (const auto& blank : question.blanks) answer->type("", box(blank));
     }
     co_await proof::steps(kColumns, [this, tag](int step) {

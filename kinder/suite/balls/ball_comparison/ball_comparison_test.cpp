@@ -3,7 +3,7 @@
 #include "kinder/suite/play/test_suite_game.h"
 
 namespace {
-int count(const char* side) { return std::stoi(find("Seesaw")->child(say(side, "/Plate/Number"))->get<Label>()->text); }
+int count(const char* side) { return std::stoi(find("Seesaw")->child(joined(side, "/Plate/Number"))->get<Label>()->text); }
 void settle(Play& play) {
   play.until([] { return find("Next")->get<Button>()->interactable; });
   play.seconds(0.5);

@@ -61,7 +61,7 @@ TEST(BallLevels, DotsMarkTheCornersAndTheRoundBoardFollows) {
 namespace {
 void countAll(Play& play, bool right) {
   int all = shownIn("Balls") + shownIn("Balls2");
-  play.tap(say("NumberPad/Keys/", right ? all : all - 1));
+  play.tap(joined("NumberPad/Keys/", right ? all : all - 1));
 }
 }  // namespace
 

@@ -20,7 +20,7 @@ TEST(RollingBalls, AllThatWereCaughtAreCounted) {
         if (ball->isShown()) thrown.insert(ball->siblingIndex());
       return !thrown.empty() && shownIn("Balls") == 0;
     });
-    play.tap(say("NumberPad/Keys/", right ? thrown.size() : thrown.size() - 1));
+    play.tap(joined("NumberPad/Keys/", right ? thrown.size() : thrown.size() - 1));
   });
 }
 

@@ -34,7 +34,7 @@ class LvlManagerNC : public LevelBoard {
 
   // A level is written with digits, 10 for <, 11 for >, 12 for a plus card, 13 for a minus card and 14 for a place to fill.
   LvlManagerNC() {
-    for (int digit = 0; digit <= 9; ++digit) pictures.push_back(say("number-card:", digit));
+    for (int digit = 0; digit <= 9; ++digit) pictures.push_back(joined("number-card:", digit));
     for (const char* other : {"sign:less", "sign:greater", "sign-card:plus", "sign-card:minus", "slot"}) pictures.push_back(other);
     counts = "Question Number   ";
   }

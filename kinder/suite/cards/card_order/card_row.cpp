@@ -17,7 +17,7 @@ void CardRow::deal(const List<int>& row) {
     steps[i]->setShown(inUse);
     cards[i]->setShown(inUse);
     cards[i]->startAt(places_[i]);
-    if (inUse) cards[i]->get<Image>()->picture = say("number-card:", row[i], ":ink:loose");
+    if (inUse) cards[i]->get<Image>()->picture = joined("number-card:", row[i], ":ink:loose");
   }
 }
 

@@ -11,7 +11,7 @@ class CardDrag : public DragPiece {
  public:
   int number = 0;
 
-  void show() { turn(say("number-card:", number, ":ink:dots")); }
+  void show() { turn(joined("number-card:", number, ":ink:dots")); }
   void turn(const std::string& face) {
     get<Image>()->picture = face;
     scale(this).from(Vec2(0, 1)).to(1).in(0.25);
@@ -30,7 +30,7 @@ class CardCompare : public Component {
 
   void ask(const number_cards::Comparison& comparison) {
     asked = comparison;
-    question->picture = say("number-card:", asked.number, ":ink:dots");
+    question->picture = joined("number-card:", asked.number, ":ink:dots");
     sign->picture = asked.sign == '<' ? "game_sign_inequality" : "game_sign_inequality2";
     question->object().scale = {1, 1};
     ground->colour = style::sky;

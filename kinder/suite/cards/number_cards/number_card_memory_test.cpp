@@ -8,8 +8,8 @@ namespace {
 constexpr const char* kScene = "Kids2_4NumberCard";
 
 Ref<SceneObject> at(const std::string& path) { return world().scene().child("Table/" + path); }
-Ref<DragPiece> card(int k) { return at(say("Cards/", k))->get<DragPiece>(); }
-Ref<SceneObject> place(int k) { return at(say("Comparisons/", k, "/Place")); }
+Ref<DragPiece> card(int k) { return at(joined("Cards/", k))->get<DragPiece>(); }
+Ref<SceneObject> place(int k) { return at(joined("Comparisons/", k, "/Place")); }
 std::string picture(const std::string& path) { return at(path)->get<Image>()->picture; }
 int numberOn(const std::string& path) { return std::stoi(picture(path).substr(std::string_view("number-card:").size())); }
 
@@ -17,7 +17,7 @@ int numberOn(const std::string& path) { return std::stoi(picture(path).substr(st
 List<int> watch(Play& play) {
   play.until([] { return picture("Cards/1").ends_with(":dots") && card(1)->locked; });
   List<int> numbers;
-  for (int k = 1; k <= 3 && at(say("Cards/", k))->isShown(); ++k) numbers.push_back(numberOn(say("Cards/", k)));
+  for (int k = 1; k <= 3 && at(joined("Cards/", k))->isShown(); ++k) numbers.push_back(numberOn(joined("Cards/", k)));
   play.until([] { return !card(1)->locked; });
   return numbers;
 }
@@ -27,7 +27,7 @@ List<int> rightCards(const List<int>& numbers) {
   List<int> order;
   for (int k = 0; k < numbers.count(); ++k) order.push_back(k);
   auto fits = [&](int k) {
-    std::string one = say("Comparisons/", k + 1);
+    std::string one = joined("Comparisons/", k + 1);
     number_cards::Comparison asked{numberOn(one + "/Question"), picture(one + "/Sign") == "game_sign_inequality" ? '<' : '>'};
     return asked.fits(numbers[order[k]]);
   };
@@ -38,7 +38,7 @@ List<int> rightCards(const List<int>& numbers) {
 }
 
 void put(Play& play, int card, int place) {
-  play.drag(say("Table/Cards/", card), say("Table/Comparisons/", place, "/Place"));
+  play.drag(joined("Table/Cards/", card), joined("Table/Comparisons/", place, "/Place"));
   play.seconds(0.3);
 }
 void answer(Play& play, bool right) {

@@ -24,7 +24,7 @@ class ClockRotator : public FreeBoard {
 
  private:
   void turn(const Ref<ClockController>& clock, const Ref<Worded>& label, int hours, int minutes) {
-    label->text = say(std::to_string(100 + hours).substr(1), ":", std::to_string(100 + minutes).substr(1));
+    label->text = joined(std::to_string(100 + hours).substr(1), ":", std::to_string(100 + minutes).substr(1));
     clock->stopRoutines();  // it may still be on its way
     clock->stopOwnTweens();
     clock->run(clock->turnTo(hours * 60 + minutes));

@@ -65,7 +65,7 @@ class FractionMaker : public FreeBoard {
   }
 
  private:
-  static std::string panel(int up, int down) { return say("fraction-bar:", up, ":", down, ":measuring"); }
+  static std::string panel(int up, int down) { return joined("fraction-bar:", up, ":", down, ":measuring"); }
   number_boards::Fractions asked_;
 };
 COMPONENT(FractionMaker)

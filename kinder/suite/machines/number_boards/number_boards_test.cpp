@@ -7,8 +7,8 @@
 #include "lesson/test_lesson.h"
 
 namespace {
-std::string text(const std::string& path) { return world().scene().child(path)->get<Label>()->text; }
-std::string picture(const std::string& path) { return world().scene().child(path)->get<Image>()->picture; }
+std::string text(const std::string& path) { return at(path)->get<Label>()->text; }
+std::string picture(const std::string& path) { return at(path)->get<Image>()->picture; }
 }  // namespace
 
 TEST(NumberBoards, TheQuestionsKeepToTheirRanges) {
@@ -27,16 +27,16 @@ TEST(NumberBoards, TheQuestionsKeepToTheirRanges) {
 
 TEST(NumberBoards, TheSliderMakesADecimal) {
   TestLesson lesson("DecimalBars");
-  world().scene().child("Bars/Mover")->get<Slider>()->set(0.374);
+  at("Bars/Mover")->get<Slider>()->set(0.374);
   EXPECT_EQ(text("Bars/Mine/Text"), "0.37");
-  EXPECT_NEAR(world().scene().child("Bars/One/Bar")->get<Image>()->amount, *readNumber(text("Bars/One/Text")), 0.006);
+  EXPECT_NEAR(at("Bars/One/Bar")->get<Image>()->amount, *readNumber(text("Bars/One/Text")), 0.006);
   lesson.play.tap("Keys/Next");
   EXPECT_EQ(text("Bars/Mine/Text"), "0.00");
 }
 
 TEST(NumberBoards, AFractionHasNoMorePartsThanCells) {
   TestLesson lesson("FractionCells");
-  auto choose = [](const char* key, int number) { world().scene().child(say("Rows/Chosen/", key))->get<Dropdown>()->choose(number); };
+  auto choose = [](const char* key, int number) { at(joined("Rows/Chosen/", key))->get<Dropdown>()->choose(number); };
   choose("Down", 6), choose("Up", 4);
   EXPECT_EQ(picture("Rows/Mine"), "fraction-bar:4:6:measuring");
   choose("Up", 7);

@@ -57,7 +57,7 @@ class SlotMachine : public Asks<slot_machine::Qus> {
     Score::Reset();  // this game counts right pulls only
     for (int i = 0; i < reels.count(); ++i)
       for (int card = 0; card < reels[i]->object().childCount(); ++card)
-        reels[i]->object().child(card)->getInChildren<Image>()->picture = say(allSprite[3 * (difficulty - 1) + i], card % reels[i]->shuffleCardCnt + 1);
+        reels[i]->object().child(card)->getInChildren<Image>()->picture = joined(allSprite[3 * (difficulty - 1) + i], card % reels[i]->shuffleCardCnt + 1);
   }
 
   void buildStage() override {

@@ -13,7 +13,7 @@ TEST(Weighing, WeightsAsHeavyAsTheThingAreRight) {
     for (int kg = 5; kg > 0; --kg)
       if (kg <= rest) {
         rest -= kg;
-        play.drag(say("Weights/", kg), rest == 0 ? "Seats/1" : "Seats/2");
+        play.drag(joined("Weights/", kg), rest == 0 ? "Seats/1" : "Seats/2");
         play.seconds(1.5);
       }
     EXPECT_EQ(kilograms("Right"), kilograms("Left"));
@@ -28,7 +28,7 @@ TEST(Weighing, TheScaleTurnsAsFarAsAThingIsHeavy) {
   TestLesson lesson("WeighingScale");
   Ref<SceneObject> hand = find("Scale")->child("Hand");
   for (const auto& [name, degrees] : {std::pair("item_book", 120), {"item_scisor", 1100}, {"item_pencil", 40}}) {
-    lesson.play.drag(say("Items/", name), "Scale/Plate");
+    lesson.play.drag(joined("Items/", name), "Scale/Plate");
     lesson.play.seconds(5.3);
     EXPECT_NEAR(hand->turn, -degrees, 0.1) << name;
   }

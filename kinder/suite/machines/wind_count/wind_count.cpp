@@ -79,7 +79,7 @@ class WindQus : public Asks<int> {
   }
 
   void buildStage() override {
-    rod->picture = say("rod:", question, ":lying:digit");
+    rod->picture = joined("rod:", question, ":lying:digit");
     fanText->ResetGame();
   }
 

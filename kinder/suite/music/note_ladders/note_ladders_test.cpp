@@ -14,7 +14,7 @@ TEST(NoteLadders, APressHoldsTheLight) {
   EXPECT_FALSE(play.shows("Ladders/3"));
   auto lit = [] {
     for (int i = 1; i < 9; ++i)
-      if (find("Ladders")->child(say("1/Notes/", i))->get<Button>()->interactable) return i;
+      if (find("Ladders")->child(joined("1/Notes/", i))->get<Button>()->interactable) return i;
     return 0;
   };
   play.until([&] { return lit() == 3; });

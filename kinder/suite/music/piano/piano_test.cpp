@@ -19,7 +19,7 @@ void press(Play& play, int key) {
   play.tapAt(find("Piano")->child(key)->position());
   play.frames(2);
 }
-std::string result(const char* label) { return find("Result")->child(say("Panel/", label))->get<Label>()->text; }
+std::string result(const char* label) { return find("Result")->child(joined("Panel/", label))->get<Label>()->text; }
 }  // namespace
 
 TEST(Piano, FiveQuestionsLeadToTheResult) {
@@ -54,7 +54,7 @@ TEST(Piano, ASongIsPlayedAndStopped) {
   TestLesson lesson("PianoSongs");
   Play& play = lesson.play;
   for (int song = 0; song < 4; ++song) {
-    play.tap(say("Songs/", kSongs[static_cast<std::size_t>(song)].name));
+    play.tap(joined("Songs/", kSongs[static_cast<std::size_t>(song)].name));
     EXPECT_EQ(notes(), kSongs[static_cast<std::size_t>(song)].count());
   }
   int hidden = missing()[0];

@@ -29,7 +29,7 @@ TEST(ColourLadder, MarblesThatWereGivenOneHollowSpread) {
 }
 
 namespace {
-void give(Play& play, int hollow) { play.tap(say("Columns/", hollow + 1, "/End")); }
+void give(Play& play, int hollow) { play.tap(joined("Columns/", hollow + 1, "/End")); }
 }  // namespace
 
 TEST(ColourLadder, ThePlayGoesToItsEndAtEachLevel) {

@@ -4,8 +4,7 @@
 #include "lesson/test_lesson.h"
 
 namespace {
-Ref<SceneObject> at(const std::string& path) { return world().scene().child(path); }
-Colour house(int i) { return at(say("Houses/", i))->get<Image>()->colour; }
+Colour house(int i) { return at(joined("Houses/", i))->get<Image>()->colour; }
 int columnOf(Vec2 place) { return static_cast<int>(std::round(place.x / 4.5)) + 1; }
 }  // namespace
 
@@ -18,7 +17,7 @@ TEST(LinePictures, AHouseTakesTheChosenColourAndLosesItAgain) {
   play.tap("Houses/1");
   EXPECT_EQ(house(1), style::white);
   play.tap("Pots/ButtonQ (2)");
-  for (int i : {1, 2}) play.tap(say("Houses/", i));
+  for (int i : {1, 2}) play.tap(joined("Houses/", i));
   Colour second = house(1);
   EXPECT_TRUE(second != style::white && second != grey && second == house(2));
   play.tap("Pots/ButtonQ (3)");
@@ -34,7 +33,7 @@ TEST(LinePictures, EachWayGoesOneColumnOnTwice) {
   TestLesson lesson("BraidedWays");
   for (int board = 0; board < 12; ++board) {  // begins anew after the tenth
     for (int line = 1; line <= 3; ++line) {
-      const Corners& way = at(say("Lines/", line))->get<LineVisual>()->points;
+      const Corners& way = at(joined("Lines/", line))->get<LineVisual>()->points;
       int first = columnOf(way[0]);
       const int after[] = {0, 0, 1, 1, 2, 2};
       for (int i = 0; i < 6; ++i) EXPECT_EQ(columnOf(way[i]), (first + after[i]) % 3);

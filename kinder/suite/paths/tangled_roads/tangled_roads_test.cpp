@@ -19,15 +19,15 @@ TEST(TangledRoads, NoTwoRoadsShareADotAndEachHasItsOwnEnd) {
 
 namespace {
 void expect(Play& play, int truck, int house) {
-  play.tap(say("Trucks/", truck + 1));
-  play.tap(say("Houses/", house + 1));
+  play.tap(joined("Trucks/", truck + 1));
+  play.tap(joined("Houses/", house + 1));
 }
 int houseOf(int truck) {
   Ref<GameController> lesson = findFirst<GameController>();
   const auto& all = byLevel(lesson->difficulty, tangles::kEasy, tangles::kNormal, tangles::kHard);
   return all[static_cast<std::size_t>(lesson->stageCount - 1)].road(truck).back() - tangles::kFirstEnd;
 }
-Colour yard(int house) { return world().scene().child(say("Houses/", house + 1, "/Yard"))->get<ShapeVisual>()->colour; }
+Colour yard(int house) { return world().scene().child(joined("Houses/", house + 1, "/Yard"))->get<ShapeVisual>()->colour; }
 }  // namespace
 
 TEST(TangledRoads, ThePlayGoesToItsEndAtEachLevel) {
@@ -41,8 +41,8 @@ TEST(TangledRoads, ThePlayGoesToItsEndAtEachLevel) {
 TEST(TangledRoads, OneAnswerMayBeChangedAfterTheThird) {
   TestLesson lesson("TangledRoads");
   int first = houseOf(0), second = houseOf(1), third = houseOf(2);
-  lesson.play.tap(say("Trucks/", 2));  // the first is asked about first
-  lesson.play.tap(say("Houses/", 1));
+  lesson.play.tap(joined("Trucks/", 2));  // the first is asked about first
+  lesson.play.tap(joined("Houses/", 1));
   EXPECT_EQ(yard(0), style::white);
   expect(lesson.play, 0, first), expect(lesson.play, 1, first), expect(lesson.play, 2, third);
   EXPECT_EQ(yard(second), style::white);

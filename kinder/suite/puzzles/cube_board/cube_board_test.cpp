@@ -16,7 +16,7 @@ TEST(CubeBoard, NextShowsPatternAfterPatternAndThenAnEmptyBoard) {
                                                               {22, {".........", ".........", "........."}}, {23, {".........", ".........", "........."}}};
   TestLesson lesson("CubeBoard");
   for (int question = 1; question <= 23; ++question) {
-    EXPECT_EQ(find("QuestionNo")->get<Label>()->text, say(question, "번 문제"));
+    EXPECT_EQ(find("QuestionNo")->get<Label>()->text, joined(question, "번 문제"));
     if (auto shown = expected.find(question); shown != expected.end()) {
       EXPECT_EQ((std::array{row("Top"), row("Middle"), row("Bottom")}), shown->second) << question;
     }

@@ -107,8 +107,8 @@ class DominoQus : public Asks<domino::Turn> {
       ansSlots[k]->turn = pose->turn;
     }
     for (int i = 0; i < questions.count(); ++i) {
-      questions[i]->picture = say("dots:", question.qus[static_cast<std::size_t>(i)]);
-      answers[i]->picture = say("dots:", question.ans[static_cast<std::size_t>(i)]);
+      questions[i]->picture = joined("dots:", question.qus[static_cast<std::size_t>(i)]);
+      answers[i]->picture = joined("dots:", question.ans[static_cast<std::size_t>(i)]);
     }
   }
 

@@ -27,7 +27,7 @@ void lay(Play& play, bool right) {
     EXPECT_LT(distance(piece->position(), outline->position()), 0.01);
     double wanted = outline->turn + (upper == numbers("Outlines", slot).first ? 0 : 180) + (right || k == 0 ? 0 : 180);
     while (std::abs(std::remainder(piece->turn - wanted, 360)) > 1) {
-      play.tap(say("Keys/Turn", k + 1));
+      play.tap(joined("Keys/Turn", k + 1));
       play.seconds(0.2);
     }
   }

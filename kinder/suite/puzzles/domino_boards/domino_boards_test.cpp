@@ -11,7 +11,7 @@ namespace {
 std::string shown(const char* group, int dominoes) {
   std::string all;
   for (int i = 1; i <= dominoes; ++i)
-    for (const char* half : {"/Upper", "/Lower"}) all += find(group)->child(say("dom", i, half))->get<Image>()->picture.back();
+    for (const char* half : {"/Upper", "/Lower"}) all += find(group)->child(joined("dom", i, half))->get<Image>()->picture.back();
   return all + find(group)->child("+")->get<Image>()->picture.substr(4);
 }
 std::string counter() { return find("QuestionNo")->get<Label>()->text; }
@@ -28,7 +28,7 @@ TEST(DominoBoards, LevelsFollowEachOtherAndTheLastOneStays) {
   for (const auto& board : kBoards) {
     TestLesson lesson(board.scene);
     for (int question = 1; question <= 27; ++question) {
-      EXPECT_EQ(counter(), say(question, "번 문제"));
+      EXPECT_EQ(counter(), joined(question, "번 문제"));
       if (auto level = board.levels.find(question); level != board.levels.end()) {
         EXPECT_EQ(shown(board.group, board.dominoes), level->second) << board.scene << question;
       }

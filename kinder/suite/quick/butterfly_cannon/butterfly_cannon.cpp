@@ -23,7 +23,7 @@ class RodWithNumber : public Component {
   void show(int length) {
     number->text = std::to_string(length);
     rod->setShown(length > 0);
-    rod->picture = say("rod:", std::clamp(length, 1, 10), ":lying");
+    rod->picture = joined("rod:", std::clamp(length, 1, 10), ":lying");
   }
 };
 COMPONENT(RodWithNumber)

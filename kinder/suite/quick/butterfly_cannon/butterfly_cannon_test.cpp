@@ -20,13 +20,13 @@ int makes(const Numbers& numbers, int sum) {
 void hit(Play& play, int some) {
   for (int i = 0; i < 5; ++i) {
     if (!(some >> i & 1)) continue;
-    Ref<SceneObject> butterfly = world().scene().child(say("Butterflies/", i + 1)), cannon = world().scene().child("Cannons/2");
+    Ref<SceneObject> butterfly = world().scene().child(joined("Butterflies/", i + 1)), cannon = world().scene().child("Cannons/2");
     play.until([&] { return std::abs(butterfly->position().x + 1 - cannon->position().x) < 0.2; });
     int before = number("Board/Hit");
     play.tapAt(cannon->position());
     play.tapAt(cannon->position());  // not loaded yet
     play.seconds(0.5);
-    EXPECT_EQ(number("Board/Hit"), before + number(say("Butterflies/", i + 1)));
+    EXPECT_EQ(number("Board/Hit"), before + number(joined("Butterflies/", i + 1)));
   }
 }
 }  // namespace
@@ -42,7 +42,7 @@ TEST(ButterflyCannon, EachSumCanBeMade) {
 TEST(ButterflyCannon, TheSumOfTheHitsIsJudged) {
   playToTheEnd("ButterflyCannon", [](Play& play, bool right) {
     std::array<int, 5> numbers;
-    for (int i = 0; i < 5; ++i) numbers[static_cast<std::size_t>(i)] = number(say("Butterflies/", i + 1));
+    for (int i = 0; i < 5; ++i) numbers[static_cast<std::size_t>(i)] = number(joined("Butterflies/", i + 1));
     hit(play, makes(numbers, number("Board/Asked") - !right));
   });
 }

@@ -8,7 +8,7 @@ struct Floor : TestLesson {
   explicit Floor(int difficulty) : TestLesson("LightFloor", difficulty) {}
   List<Ref<SceneObject>> tiles() {
     List<Ref<SceneObject>> shown;
-    for (const auto& tile : world().scene().child("Floor/Board/PanelAllTiles")->children())
+    for (const auto& tile : at("Floor/Board/PanelAllTiles")->children())
       if (tile->isShown()) shown.push_back(tile);
     return shown;
   }

@@ -6,17 +6,17 @@ namespace {
 struct Garden : TestLesson {
   explicit Garden(int difficulty = 3, std::uint64_t seed = 1) : TestLesson("Moles", difficulty, seed) {}
   static bool isOut(int hole) {
-    Ref<SceneObject> mole = world().scene().child(say("Holes/", hole, "/Mole"));
+    Ref<SceneObject> mole = world().scene().child(joined("Holes/", hole, "/Mole"));
     return mole->isShown() && mole->get<Image>()->picture == "mole";
   }
-  static bool isLit(int hole) { return world().scene().child(say("Plan/Lights/", hole))->isShown(); }
+  static bool isLit(int hole) { return world().scene().child(joined("Plan/Lights/", hole))->isShown(); }
   List<int> molesOut() {
     List<int> out;
     for (int hole = 1; hole <= 9; ++hole)
       if (isOut(hole)) out.push_back(hole);
     return out;
   }
-  void hit(int hole) { play.tapAt(world().scene().child(say("Holes/", hole, "/Mole"))->position()); }
+  void hit(int hole) { play.tapAt(world().scene().child(joined("Holes/", hole, "/Mole"))->position()); }
   bool hasEnded() const { return controller()->isFinished(); }
 };
 }  // namespace

@@ -3,12 +3,11 @@
 #include "kinder/suite/play/test_suite_game.h"
 
 namespace {
-Ref<SceneObject> at(const std::string& path) { return world().scene().child(path); }
-bool hasRing(int animal) { return at(say("Animals/", animal, "/Ring"))->isShown(); }
+bool hasRing(int animal) { return at(joined("Animals/", animal, "/Ring"))->isShown(); }
 
 // Throws a ring of this size, 1 the largest, whenever an animal of that size is about to come below it.
 void watchAndThrow(Play& play, int animal, int ring, double speed) {
-  Ref<SceneObject> who = at(say("Animals/", animal)), hook = at(say("Hooks/", ring));
+  Ref<SceneObject> who = at(joined("Animals/", animal)), hook = at(joined("Hooks/", ring));
   bool isItsSize = std::abs(who->scale.x - (1.2f - 0.2f * static_cast<float>(ring))) < 0.01;
   double ahead = hook->position().x - who->position().x;
   if (who->isShown() && isItsSize && std::abs(ahead - 0.85 * speed) < 0.15 && hook->child("Ring")->get<Image>()->amount == 1) play.tapAt(hook->position());

@@ -13,7 +13,7 @@ class UFOpos : public Component, public TriggerListener {
  public:
   void onTriggerEnter(Collider& rod) override {
     if (rod.object().tag != "Tile") return;
-    rod.get<Image>()->picture = say("rod:", indexUfo + 1, ":lying:digit");
+    rod.get<Image>()->picture = joined("rod:", indexUfo + 1, ":lying:digit");
     rod.object().opacity = 1;
     indexUfo = (indexUfo + 1) % 5;
   }

@@ -56,7 +56,7 @@ TEST(FlyingSaucer, ARodIsChosenFromTen) {
       for (bool right : {true, false}) {
         Ref<RodQuestion> sum = findFirst<RodQuestion>();
         lesson.play.tap("Keys/10");
-        lesson.play.tap(say("Keys/", right ? sum->numbers[1] : sum->numbers[1] + 1));  // another thought
+        lesson.play.tap(joined("Keys/", right ? sum->numbers[1] : sum->numbers[1] + 1));  // another thought
         lesson.play.tap("Keys/Next");
         EXPECT_EQ(lesson.verdict(), right) << scene;
       }

@@ -32,7 +32,7 @@ class RodG1a4 : public LevelBoard {
     speed = std::fmod(speed + 2 * Time::delta, 20);
     int t = static_cast<int>(speed), length = t < 10 ? t : 20 - t;
     rods[3]->setShown(length > 0);
-    if (std::string picture = say("rod:", length, ":digit"); length > 0 && rods[3]->picture != picture) {
+    if (std::string picture = joined("rod:", length, ":digit"); length > 0 && rods[3]->picture != picture) {
       rods[3]->picture = picture;
       lively::note(length - 1);
     }
@@ -55,13 +55,13 @@ class RodAlpha : public FreeBoard {
 
   void buildStage() override {
     number = chance().between(1, kLongest);
-    randomNo->picture = say("number-card:", number, ":ink:dots");
+    randomNo->picture = joined("number-card:", number, ":ink:dots");
   }
 
   void update() override {
     timer = std::fmod(timer + 2 * Time::delta, kLongest);
     int length = static_cast<int>(timer) + 1;
-    std::string picture = say("rod:", length, ":lying");
+    std::string picture = joined("rod:", length, ":lying");
     if (rod->picture == picture) return;
     rod->picture = picture;
     if (length != number) return;

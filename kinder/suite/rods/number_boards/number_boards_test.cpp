@@ -43,7 +43,7 @@ TEST(NumberBoards, ARodThatGrowsAndShrinksIsHeldByOneTouchAndReleasedByTheNext) 
   play.tap("Keys/Next");  // begins at nothing
   for (const auto& [after, length] : {std::pair(5.2, 10), {0.3, 9}, {0.5, 8}}) {
     play.seconds(after);
-    EXPECT_EQ(rod->picture, say("rod:", length, ":digit"));
+    EXPECT_EQ(rod->picture, joined("rod:", length, ":digit"));
   }
   play.tapAt(find("Touch")->position());
   play.seconds(2);
@@ -56,9 +56,9 @@ TEST(NumberBoards, ARodThatGrowsAndShrinksIsHeldByOneTouchAndReleasedByTheNext) 
 TEST(NumberBoards, NumbersGoAlongWithTheirRods) {
   TestLesson lesson("RodsWithNumbers");
   for (const char* rod : {"1", "2"}) {
-    lesson.play.drag(say("Rods/", rod), say("Track/Cells/", rod));
+    lesson.play.drag(joined("Rods/", rod), joined("Track/Cells/", rod));
     lesson.play.seconds(0.3);
-    EXPECT_LT(distance(find("Numbers")->child(rod)->position(), find("Track")->child(say("Cells/", rod))->position()), 0.01);
+    EXPECT_LT(distance(find("Numbers")->child(rod)->position(), find("Track")->child(joined("Cells/", rod))->position()), 0.01);
   }
   lesson.play.tap("Keys/Next");
   EXPECT_EQ(textOf("Numbers", "2/Text"), "5");
@@ -75,7 +75,7 @@ TEST(NumberBoards, ARowOfRodsTellsItsNumberWhenAsked) {
     int all = 0;
     for (const auto& rod : find("Rods")->children())
       if (rod->isShown()) all += std::stoi(rod->get<Image>()->picture.substr(4));
-    EXPECT_EQ(number->picture, say("number-card:", all)) << row;
+    EXPECT_EQ(number->picture, joined("number-card:", all)) << row;
     EXPECT_FALSE(play.shows("Answer/Ask"));
     if (row == 21) EXPECT_EQ(all, 11);  // the first one again
     play.tap("Keys/Next");

@@ -32,7 +32,7 @@ class NoRodQusG1a3 : public LevelBoard {
     LevelBoard::next();
     int all = 0;
     for (int rod : StringUtil::SplitStringToIntArray(levels[level - 1], '.')) all += rod == 9 ? 10 : rod;
-    number->picture = say("number-card:", all);
+    number->picture = joined("number-card:", all);
     keys->ChangeBtn(1);
   }
 };

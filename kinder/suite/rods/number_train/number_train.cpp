@@ -66,7 +66,7 @@ class NumberRod1 : public Asks<QuestionNumberPair> {
   }
 
  private:
-  static std::string lying(int length) { return say("rod:", length, ":lying:digit"); }
+  static std::string lying(int length) { return joined("rod:", length, ":lying:digit"); }
   int wanted() const { return isPlus ? question.a - question.q : question.q - question.a; }
 
   void setAnswer(int length) {

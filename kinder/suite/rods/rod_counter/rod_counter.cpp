@@ -26,9 +26,9 @@ class NoRodQus : public LooksAgain<NumberRodInsert> {
   NumberRodInsert ask() const override { return kQuestions[stageCount - 1]; }
 
   void layOut() override {
-    rods[0]->picture = question.show1 ? say("rod:", question.show1) : "";
+    rods[0]->picture = question.show1 ? joined("rod:", question.show1) : "";
     rods[0]->setShown(question.show1 > 0);
-    rods[1]->picture = say("rod:", question.show2);
+    rods[1]->picture = joined("rod:", question.show2);
     for (const auto& strip : digits) strip->at.y = 0;
     plusOne = 0;
     slider->set(0);

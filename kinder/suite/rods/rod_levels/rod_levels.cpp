@@ -22,7 +22,7 @@ class NumberRodLvlMgr : public LevelBoard {
  private:
   void setLength(int length) {
     index = std::clamp(length, 1, 9);
-    a1->picture = say("rod:", index, ":digit");
+    a1->picture = joined("rod:", index, ":digit");
     lively::note(index - 1);
   }
 
