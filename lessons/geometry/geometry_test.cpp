@@ -107,12 +107,12 @@ TEST(Pentominoes, FillEveryBoard) {
 }
 
 // Pieces are turned and flipped before they are dragged to their place; the last one hands the board in.
-TEST(Lesson46, AFullBoardIsRightAndAnEmptyOneWrong) {
+TEST(Lesson46, AFullBoardIsRightAndAGapIsWrong) {
   TestLesson lesson("Geometry-MovingPolygon-46", 2);
   for (bool right : {true, false, true}) {
     if (!right) {
-      lesson.touched();
-      lesson.play.tap("Keys/Check");
+      lesson.play.dragFrom(at("Tiles/2")->position(), at("Middle")->position());
+      lesson.play.tap("Keys/Check");  // gives up
       EXPECT_FALSE(lesson.verdict());
       continue;
     }

@@ -68,7 +68,7 @@ class GameController_42 : public Asks<List<Vec2>> {  // the corners: the first i
       arcs[i]->sweep = angle(i);
       Vec2 inwards = next / next.length() + last / last.length();
       degrees[i]->at = question[i] + (i < 2 ? inwards.unit() * 1.6 : Vec2(0, 0.75));  // the given ones above, where nothing is measured
-      degrees[i]->at.x = std::max(degrees[i]->at.x, -7.4f);                           // whole on the screen, however far left the corner lies
+      degrees[i]->at.x = std::max(degrees[i]->at.x, -7.3f);                           // whole on the screen, however far left the corner lies
       degrees[i]->getInChildren<Label>()->text = joined(angle(i), "°");
     }
     std::string rest;
@@ -95,7 +95,7 @@ class GameController_42 : public Asks<List<Vec2>> {  // the corners: the first i
     for (int i = 0, laid = 0; i < question.count(); laid += angle(i++)) {
       Ref<SceneObject> corner = proof::copyOf(arcs[i]);
       corner->opacity = 1;
-      run(proof::layOver(corner, whole->position(), laid - arcs[i]->from, whole->object().size.x / (corner->size.x * corner->parent()->scale.x)));
+      run(proof::layOver(corner, whole->position(), laid - arcs[i]->from, whole->object().size.x / corner->size.x));
       co_await seconds(0.4);
     }
     co_await seconds(0.4);

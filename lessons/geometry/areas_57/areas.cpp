@@ -86,12 +86,12 @@ List<AreaQuestion> areaQuestions(int figure, int difficulty) {
   return all;
 }
 
-namespace {
-List<Vec2> mirrored(List<Vec2> dots) {
-  for (Vec2& dot : dots) std::swap(dot.x, dot.y);
-  return dots;
+List<Vec2> mirrored(List<Vec2> corners) {
+  for (Vec2& corner : corners) std::swap(corner.x, corner.y);
+  return corners;
 }
 
+namespace {
 // The figure as if its base lay below: its sides on the upper and on the lower row. A triangle has one corner above.
 struct Upright {
   bool lies = false;  // on its side; then columns are rows here

@@ -28,6 +28,9 @@ struct MovedPart {
 };
 List<MovedPart> movedParts(const AreaQuestion& question);
 
+// With its columns as rows.
+List<Vec2> mirrored(List<Vec2> corners);
+
 // From where to where a figure reaches along a row; the same number twice where it doesn't.
 std::pair<double, double> spanOf(const List<Vec2>& corners, double row);
 

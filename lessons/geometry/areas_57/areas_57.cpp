@@ -151,10 +151,9 @@ class GameController_57 : public Asks<AreaQuestion> {
     }
   }
   void partIntoSquares() {
-    List<Vec2> mirrored = question.corners;
-    for (Vec2& dot : mirrored) std::swap(dot.x, dot.y);
+    const List<Vec2> corners = mirrored(question.corners);
     for (int i = 0; i < columns.count(); ++i) {
-      const auto [top, bottom] = spanOf(mirrored, i + 1);
+      const auto [top, bottom] = spanOf(corners, i + 1);
       columns[i]->setShown(bottom - top > 0.1);
       columns[i]->setPoint(0, at(Vec2(i + 1, top)));
       columns[i]->setPoint(1, at(Vec2(i + 1, bottom)));

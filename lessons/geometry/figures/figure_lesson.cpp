@@ -114,7 +114,7 @@ void FigureLesson::CheckResult() {
 // One figure after another gets its mark. Where one was wrong, others come that could have been drawn.
 Routine FigureLesson::showAnswer(bool right) {
   for (int i = 0; i < figures; ++i) {
-    bool fits = isRight(i);
+    bool fits = taps->isFull() && isRight(i);
     paint(i, fits ? style::right : style::wrong);
     gradingImg[i]->picture = fits ? "passed" : "try-again";
     lively::hop(gradingImg[i]);

@@ -141,7 +141,10 @@ class GameController_412 : public Asks<LinesQuestion> {
   // Whether enough of the black line is on the paper, and beside the numbered ones.
   static bool isSeen(const LinesQuestion& q) {
     const Line seen = onPaper(q.quiz);
-    auto liesOn = [&](const Line& line) { return cross(line.way(), seen.way()) == 0 && cross(line.way(), q.quiz.start - line.start) == 0; };
+    auto liesOn = [&](const Line& line) {
+      const Vec2 way = line.way().unit();
+      return std::abs(cross(way, q.quiz.way().unit())) < 1e-3 && std::abs(cross(way, q.quiz.start - line.start)) < 1e-2;
+    };
     const bool isOnPaper = std::abs(seen.start.x) < kWide + 0.6 && std::abs(seen.start.y) < kHigh + 0.6;
     return isOnPaper && dot(seen.way(), q.quiz.way()) > 0 && seen.way().length() >= 2 && std::ranges::none_of(q.lines, liesOn);
   }

@@ -25,6 +25,7 @@ class GameController_46 : public Asks<std::string> {  // the board's rows
     taken->scale = Vec2(1, 1);
     if (!taken->get<Raised>()) taken->add<Raised>()->order = 8;
     draggableTileList_.remove(taken->get<CubeFigure>());
+    untouchedCounts = true;
   }
   // It settles at the nearest place where each of its squares lies on a free cell. Where there is none in reach, it goes.
   void Dropped(const Ref<SceneObject>& tile) {
@@ -56,6 +57,8 @@ class GameController_46 : public Asks<std::string> {  // the board's rows
     draggableTileList_.clear();
   }
   void CheckResult() override { judge(isCorrectAnswer()); }
+  // A full board is right at once, so the tick is never the next thing to do: with it a child gives up that has tried.
+  bool isAnswered() const override { return false; }
 
  protected:
   std::string draw(Random& random) const override {
@@ -64,7 +67,10 @@ class GameController_46 : public Asks<std::string> {  // the board's rows
   }
   std::string forShow() const override { return pentomino::kEasy[3]; }
 
-  void clearStage() override { ResetBtnClicked(); }
+  void clearStage() override {
+    ResetBtnClicked();
+    untouchedCounts = false;
+  }
   void buildStage() override {
     for (const auto& tile : draggableTiles) {
       tile->object().turn = 0;

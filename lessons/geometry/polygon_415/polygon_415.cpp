@@ -49,6 +49,7 @@ class GameController_415 : public Asks<PolygonQuestion> {
     double asked = question.asksBase ? question.base() : question.centre();
     judge(number->value() == static_cast<int>(asked));
   }
+  bool isAnswered() const override { return laid_ == question.sides - 1; }
   void NormalAnswerCheck(int sides) {
     named_ = sides;
     judge(sides == question.sides);
@@ -127,6 +128,7 @@ class GameController_415 : public Asks<PolygonQuestion> {
   void lay(int laid) {
     if (laid > laid_) lively::note(laid);
     laid_ = laid;
+    untouchedCounts = laid > 0;  // with a gap left the tick works, but isn't the next thing to do
     for (int i = 0; i < triangleLine.count(); ++i) {
       bool there = i <= laid && i < question.sides;
       triangleLine[i]->setShown(there);

@@ -34,6 +34,7 @@ class GameController_515 : public TwinsLesson {
   }
   // Folded over the line, or turned round the centre.
   List<Vec2> carried(bool byChild) const override {
+    if (byChild && !isAnswered()) return {};
     List<Vec2> by, corners;
     if (byChild)
       for (int dot : taps->figures()[0]) by.push_back(taps->dots[dot]->position());

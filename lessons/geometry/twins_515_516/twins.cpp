@@ -37,7 +37,6 @@ List<int> TwinsLesson::answerDotsInOrder() const {
 }
 
 void TwinsLesson::CheckResult() {
-  if (taps->figures().empty()) return;
   const List<int> right = answerDotsInOrder();
   List<int> back(right.rbegin(), right.rend());
   judge(taps->figures()[0] == right || taps->figures()[0] == back);

@@ -1,6 +1,5 @@
 // What the lessons on symmetry and congruence share: dots on which figures lie, and a chain of dots that the child joins.
 #pragma once
-#include "engine/ui/button.h"
 #include "lesson/stage_lesson.h"
 #include "lessons/geometry/pieces/figures.h"
 #include "lessons/geometry/pieces/tap_figures.h"
@@ -18,12 +17,10 @@ class TwinsLesson : public Asks<TwinsQuestion> {
   Ref<SceneObject> paper, middle, centerDot;
   Ref<LineVisual> figure, other, solution;
   List<Ref<ShapeVisual>> halves;  // the two figures, or the figure's two halves, once they are found
-  Ref<Button> submitBtn;
-  FIELDS(TwinsLesson, taps, paper, middle, centerDot, figure, other, solution, halves, submitBtn)
-  ACTIONS(TwinsLesson, Drawn)
+  FIELDS(TwinsLesson, taps, paper, middle, centerDot, figure, other, solution, halves)
 
-  void Drawn() { submitBtn->interactable = !taps->figures().empty(); }
   void CheckResult() override;
+  bool isAnswered() const override { return answerDots() == TapFigures::kAny ? !taps->figures().empty() : taps->isFull(); }
   List<int> answerDotsInOrder() const;
 
  protected:
