@@ -48,7 +48,6 @@ class GameController_13 : public Asks<Sum> {  // ants and bees
   Routine showAnswer(bool right) override {
     ants.stop();
     bees.stop();
-    if (!right) answer->show(question.result());
     List<Ref<Image>> all(ant.begin(), ant.begin() + question.first);
     all.insert(all.end(), bee.begin(), bee.begin() + question.second);
     for (int i = 0; i < all.count(); ++i) {
@@ -57,6 +56,7 @@ class GameController_13 : public Asks<Sum> {  // ants and bees
       double middle = (std::min(all.count(), 10) - 1) / 2.0;
       move(all[i]).to(Vec2(0.95 * (i % 10 - middle), all.count() > 10 ? -2.05 - 0.95 * (i / 10) : -2.55)).in(0.5);
       lively::note(i);
+      if (!right) answer->show(i + 1);  // counted as they line up
       prove(all[i]);
       co_await seconds(0.15);
     }

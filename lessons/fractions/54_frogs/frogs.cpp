@@ -100,10 +100,15 @@ class GameController_54 : public Asks<Fraction> {
     fractions.insert(fractions.end(), others.begin(), others.begin() + kFalling - kEqualOnes);
     chance().shuffle(fractions);
     if (isForShow()) fractions[0] = {2, 4};
-    run(SpawnObjDelayed());
+    rain_ = run(SpawnObjDelayed());
   }
-  // What was caught is laid over the question: it doesn't cover it. An equal one does.
+  // What was caught is laid over the question: it doesn't cover it. An equal one does, and then stands below to be compared.
   Routine showAnswer(bool right) override {
+    rain_.stop();
+    for (int i = 0; i < falling.count(); ++i) {
+      stopTweens(falling[i]);
+      if (i != caught) falling[i]->hide();
+    }
     if (caught >= 0) {
       const Ref<Image>& one = falling[caught];
       prove(questionObject, one);
@@ -122,9 +127,10 @@ class GameController_54 : public Asks<Fraction> {
           one->picture = picture(*std::ranges::find_if(fractions, [this](Fraction f) { return f != question && FractionUtil::AreEqual(f, question); }));
           one->show();
           lively::ring(one->position());
-          lively::note(4);
           co_await seconds(0.5);
         }
+        co_await finished(move(one).to(questionObject->position() + Vec2(0, -3.7)).in(0.6).ease(Ease::CubicOut));
+        lively::note(4);
       }
     }
     prove(questionObject);
@@ -166,5 +172,6 @@ class GameController_54 : public Asks<Fraction> {
   }
   List<Fraction> fractions;
   int caught = -1;
+  Ticket rain_;
 };
 COMPONENT(GameController_54)

@@ -105,18 +105,18 @@ class GameController_111 : public Asks<Row> {
       truck->container[i]->show();
     }
     carried()->hide();
-    move(crane).to(above()).speed(9);
+    move(crane).to(above()).speed(16);
   }
 
   Routine showAnswer(bool right) override {
     co_await seconds(0.4);
     Ref<Image> gap = dock->shipContainer[question.hidden];
-    if (!right) {
-      gap->picture = look(question.values[question.hidden]);
-      punchScale(gap, 1.3).in(0.6);
-      co_await seconds(0.6);
-    }
+    if (!right) gap->picture = "slot";
     for (int i = 0; i < dock->shipContainer.count(); ++i) {
+      if (!right && i == question.hidden) {  // its turn in the pattern
+        gap->picture = look(question.values[i]);
+        punchScale(gap, 1.3).in(0.6);
+      }
       lively::hop(dock->shipContainer[i]);
       lively::note(difficulty == Hard ? i : question.values[i] * 2);  // the pattern can be heard
       prove(dock->shipContainer[i]);
@@ -132,7 +132,7 @@ class GameController_111 : public Asks<Row> {
 
   // Takes what was below when the key was pressed, wherever the truck rolls meanwhile; without anything there it comes up again.
   Routine PickContainer() {
-    Vec2 up = crane->position();
+    Vec2 up = above();
     int picked = -1;
     for (int i = 0; i < truck->container.count(); ++i)
       if (std::abs(truck->container[i]->position().x - up.x) < 0.66) picked = i;
@@ -156,7 +156,7 @@ class GameController_111 : public Asks<Row> {
     co_await finished(move(crane).to(gap->position() + Vec2(0, 0.95)).in(0.9).ease(Ease::CubicInOut));
     gap->picture = look(brought[picked]);
     carried()->hide();
-    move(crane).to(up).in(0.6);
+    moveY(crane).to(7).in(0.6);  // its rope hangs before no container while they are looked at
     judge(brought[picked] == question.values[question.hidden]);
   }
 
