@@ -14,6 +14,12 @@ TEST(Lesson23, TheMillCountsBreathsAndTaps) {
     lesson.play.seconds(1.4);
   }
   lesson.play.tap("Steps/One");
+  std::string counted = text("Answer/Box");
+  Microphone::pretend([] { return 0.3; });
+  lesson.play.seconds(1.4);
+  EXPECT_EQ(text("Answer/Box"), counted) << "nobody has opened the microphone";
+  Microphone::pretend([] { return 0.0; });
+  lesson.play.tap("Steps/Blow");
   for (int turns = 0; turns < answer % 10; ++turns) {
     Microphone::pretend([] { return 0.3; });
     lesson.play.seconds(0.31);
