@@ -106,10 +106,11 @@ COMPONENT(GameController_313)
 
 class GameController_313_2 : public Asks<Division> {
  public:
+  Ref<SceneObject> paper;  // below the dial and its numbers
   Ref<SectorDial> dial;
   Ref<NumberBoxes> answer;  // the share and the rest
   Ref<Worded> questionText;
-  FIELDS(GameController_313_2, dial, answer, questionText)
+  FIELDS(GameController_313_2, paper, dial, answer, questionText)
 
   void CheckResult() override { judge(answer->value(0) == question.quotient() && answer->value(1) == question.rest()); }
 
@@ -129,7 +130,7 @@ class GameController_313_2 : public Asks<Division> {
   }
   Routine showAnswer(bool right) override {
     dial->open(question.dividend, question.divisor);
-    prove(dial, questionText->object().parent(), answer->boxes);
+    prove(paper, dial, questionText->object().parent(), answer->boxes);
     for (int i = 1; i <= question.quotient(); ++i) {
       dial->mark(i * question.divisor);
       lively::note(i - 1);

@@ -62,7 +62,7 @@ class GameController_71 : public Asks<Table> {
     Ref<SceneObject> tag;
     if (!right) {
       tag = proof::mark("Factor");
-      tag->size = {1.5, 0.9};
+      tag->size = {1.5, 0.72};
       tag->add<Image>()->picture = "pill";
       Ref<Label> text = tag->add<Label>();
       text->font = Font::Task;
