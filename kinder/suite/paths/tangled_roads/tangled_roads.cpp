@@ -77,13 +77,20 @@ class LineQus27 : public Asks<Line27> {
     check->colour = style::white;
   }
 
+  // The trucks drive; a yard that expected another takes the colour of who has come.
   Routine showAnswer(bool) override {
     light->hide();
     for (int i = 0; i < qus.count(); ++i) {
       lines[i]->colour = colour(i);
       move(qus[i]).along({lines[i]->points.begin(), lines[i]->points.end()}).in(kDrive).ease(Ease::SineInOut);
     }
-    co_await seconds(kDrive + 0.5);
+    co_await seconds(kDrive);
+    for (int i = 0; i < qus.count(); ++i)
+      if (const auto& yard = ans[houseOf(i)]; yard->colour != colour(i)) {
+        yard->colour = colour(i);
+        lively::hop(yard);
+      }
+    co_await seconds(0.5);
   }
 
  private:
