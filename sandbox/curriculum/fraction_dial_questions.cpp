@@ -40,4 +40,19 @@ List<BoardQuestion> write(const Category2MenuModel&, Random& random) {
           turnTo(2, 1, 2)};
 }
 const BoardQuestions questions{21, write};
+
+// "1.6"
+template <BoardQuestion (*Write)(int)>
+BoardQuestion ofTenths(const std::string& what) {
+  return Write(numbersIn(what)[0] * 10 + numbersIn(what)[1]);
+}
+const QuestionKinds kinds{21,
+                          "tenths",
+                          {{"read", ofTenths<read>},
+                           {"turn", ofTenths<turnTo>},
+                           {"fraction",  // 1 3/10
+                            [](const std::string& what) {
+                              const List<int> n = numbersIn(what);
+                              return turnTo(n[0], n[1], n[2]);
+                            }}}};
 }  // namespace

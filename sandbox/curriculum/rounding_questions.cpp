@@ -1,4 +1,4 @@
-// Questions about rounding down and up to a place.
+// Questions about rounding to a place: down, up, and to the nearest.
 #include "engine/base/numbers.h"
 #include "sandbox/sets/board_questions.h"
 
@@ -14,15 +14,19 @@ VMSB::Piece digits(int number) {
   return saved;
 }
 
-BoardQuestion rounded(int number, int place, bool up) {  // place: 1 tens, 2 hundreds …
+enum How { Down, Up, Nearest };
+
+BoardQuestion rounded(int number, int place, How how) {  // place: 1 tens, 2 hundreds …
   int unit = static_cast<int>(std::lround(std::pow(10, place)));
   // In marking only the words tell which number it was.
-  const char *ko = up ? "{0}{1} 올림하여 {2}의 자리까지 나타내 보세요." : "{0}{1} 버림하여 {2}의 자리까지 나타내 보세요.",
-             *en = up ? "Round {0} up to the nearest {1}." : "Round {0} down to the nearest {1}.";
+  constexpr const char *ko[] = {"{0}{1} 버림하여 {2}의 자리까지 나타내 보세요.", "{0}{1} 올림하여 {2}의 자리까지 나타내 보세요.",
+                                "{0}{1} 반올림하여 {2}의 자리까지 나타내 보세요."},
+                       *en[] = {"Round {0} down to the nearest {1}.", "Round {0} up to the nearest {1}.", "Round {0} to the nearest {1}."};
+  const int added[] = {0, unit, unit / 2};
   int last = number % 10;
   const char* object = last == 2 || last == 4 || last == 5 || last == 9 ? "를" : "을";
-  return {formatted(ko, number, object, kKo[place - 1]), formatted(en, number, kEn[place - 1]), List<VMSB::Piece>{digits(number)},
-          List<VMSB::Piece>{digits((number / unit + up) * unit)}};
+  return {formatted(ko[how], number, object, kKo[place - 1]), formatted(en[how], number, kEn[place - 1]), List<VMSB::Piece>{digits(number)},
+          List<VMSB::Piece>{digits((number + added[how]) / unit * unit)}};
 }
 
 // No 9 where it is raised, and no nought that would leave nothing to do.
@@ -33,8 +37,8 @@ int number(Random& random, int length) {
 }
 
 List<BoardQuestion> write(const Category2MenuModel&, Random& random) {
-  return {rounded(number(random, 3), 1, false), rounded(number(random, 3), 1, true), rounded(number(random, 4), 2, false),
-          rounded(number(random, 4), 2, true),  rounded(number(random, 5), 3, true), rounded(number(random, 5), 2, false)};
+  return {rounded(number(random, 3), 1, Down), rounded(number(random, 3), 1, Up),      rounded(number(random, 4), 2, Down),
+          rounded(number(random, 4), 2, Up),   rounded(number(random, 5), 3, Nearest), rounded(number(random, 5), 2, Nearest)};
 }
 const BoardQuestions questions{28, write};
 }  // namespace

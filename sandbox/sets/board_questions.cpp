@@ -40,14 +40,11 @@ enum Board {  // VMIndex
 };
 
 // Of chapters whose questions all come from one board, by grade and chapter.
-const std::map<std::string_view, Board> kChapters{
-    {"10-7", Cubes},        {"10-9", Rods},    {"10-11", Dominoes},    {"11-8", Pentominoes},   {"11-11", PatternBlocks}, {"1-1", Cards},
-    {"1-2", PatternBlocks}, {"1-8", Tangram},  {"1-10", Clock},        {"1-11", PatternBlocks}, {"2-6", Ruler},           {"2-7", BallGraph},
-    {"2-13", Lengths},      {"2-14", Clock},   {"2-16", Graph},        {"2-17", PatternBlocks}, {"3-7", Clock},           {"3-8", FractionDial},
-    {"3-9", DecimalDial},   {"3-14", Circles}, {"3-16", FractionDial}, {"3-17", Beakers},       {"3-18", Scale},          {"3-19", Graph},
-    {"4-6", Pentominoes},   {"4-7", Graph},    {"4-11", DecimalDial},  {"4-14", Graph},         {"4-15", Tangram},        {"5-1", Formulas},
-    {"5-11", Ranges},       {"5-15", Tangram}, {"5-17", DecimalAreas}, {"5-18", Nets},          {"5-19", Averages},       {"6-4", DecimalDial},
-    {"6-6", Graph}};
+const std::map<std::string_view, Board> kChapters{{"10-9", Rods},  {"10-11", Dominoes}, {"11-8", Pentominoes}, {"1-1", Cards},    {"1-8", Tangram},
+                                                  {"1-10", Clock}, {"2-6", Ruler},      {"2-7", BallGraph},    {"2-13", Lengths}, {"2-14", Clock},
+                                                  {"2-16", Graph}, {"3-14", Circles},   {"3-17", Beakers},     {"3-18", Scale},   {"3-19", Graph},
+                                                  {"4-7", Graph},  {"4-14", Graph},     {"5-1", Formulas},     {"5-11", Ranges},  {"5-17", DecimalAreas},
+                                                  {"5-18", Nets},  {"5-19", Averages},  {"6-6", Graph}};
 
 // Chapters with questions on a second board, behind those on the first.
 const std::map<std::string_view, Board> kSecond{{"5-11", Rounding}};

@@ -330,6 +330,7 @@ const char* const kChapterSets = R"(
 4-10 Triangles
   maths corner 4,8 8,2 [12,8]: 이등변삼각형의 남은 꼭짓점에 점을 놓아 보세요. 밑변은 맨 아래에 가로로 놓여요. / Two sides are equal, the third one lies level at the bottom. Put a dot on the last corner.
   maths join 3,7 11,7 7,3: 점 3개를 이어 이등변삼각형을 만들어 보세요. / Join the 3 dots to make a triangle with two equal sides.
+  maths turn 0 120 240: 정삼각형의 남은 꼭짓점에 점을 놓아 보세요. 점은 바깥 원에 있어요. / All sides of a triangle are equal. Put a dot on its last corner, on the rim.
   cards ask 65: 삼각형의 두 각이 40°와 75°예요. 나머지 각은 몇 도일까요? / Two angles of a triangle are 40° and 75°. How many degrees is the third?
   cards ask 80: 이등변삼각형의 아래쪽 두 각이 50°예요. 위쪽 각은 몇 도일까요? / The two lower angles of a triangle are 50° each. How many degrees is the top one?
   cards ask 60: 정삼각형의 한 각은 몇 도일까요? / All sides of a triangle are equal. How many degrees is each angle?
@@ -494,4 +495,92 @@ const char* const kChapterSets = R"(
   cards table 2 3 4 6 | 18 12 9 [6]
   cards ask 2500: 연필 3자루가 1500원이면 5자루는 얼마일까요? / 3 pencils cost 1500 won. How much are 5?
   cards ask 8: 4명이 6일 걸리는 일을 3명이 하면 며칠이 걸릴까요? / 4 people need 6 days for a job. How many days do 3 people need?
+10-7 Who has the most
+  cubes tiles 2
+  cubes tower 3
+  cubes tiles 3
+  cubes tower 4
+  cards larger 4 7
+11-11 The pattern path
+  cubes next 2
+  cubes next 3
+  blocks border 2
+  blocks border 3
+1-2 Shapes around us
+  cubes tower 3
+  cubes tower 4
+  blocks cover boat
+  blocks cover crown
+  blocks cover cat
+1-11 Finding patterns
+  blocks border 2
+  blocks border 3
+  maths next 2 4 6 8
+  maths next 10 15 20 25
+  cards next 30 27 24 [21]
+2-17 More patterns
+  blocks border 3
+  maths next 9 18 27 36
+  maths next 99 88 77 66
+  maths steps 4
+  cards next 35 40 45 [50]
+3-7 Adding up time
+  clock later 4:35 45
+  clock earlier 7:15 25
+  clock later 10:40 50
+  clock earlier 2:10 40
+  cards ask 85: 1시간 25분은 몇 분일까요? / How many minutes are 1 hour and 25 minutes?
+  cards ask 150: 2분 30초는 몇 초일까요? / How many seconds are 2 minutes and 30 seconds?
+3-8 What fractions mean
+  rods piece 1/2 of 8
+  rods piece 1/3 of 9
+  cards ask 3: 똑같이 4칸으로 나누어 1칸을 색칠했어요. 색칠하지 않은 부분은 □/4예요. □는 얼마일까요? / 1 of 4 equal parts is coloured. □/4 is not coloured. What is □?
+  cards ask 8: 똑같이 8칸으로 나누어 3칸을 색칠했어요. 색칠한 부분은 3/□이에요. □는 얼마일까요? / 3 of 8 equal parts are coloured. That is 3/□. What is □?
+  cards ask 6: 1/6이 몇 개 모이면 1이 될까요? / How many sixths make 1 whole?
+3-9 What decimals mean
+  tenths read 0.7
+  tenths turn 0.4
+  tenths fraction 0 3/10
+  tenths read 1.6
+  tenths turn 2.3
+  tenths fraction 1 9/10
+3-16 Mixed numbers
+  tenths fraction 1 3/10
+  tenths fraction 2 1/2
+  cards fraction 7/3 = 2 [1]/3
+  cards fraction 11/4 = [2] 3/4
+  cards fraction 1 3/5 = [8]/5
+  cards fraction 2 1/4 = [9]/4
+4-6 Moving shapes
+  maths corner 3,8 7,8 4,5 3,8 [10,5]: 삼각형을 오른쪽으로 6칸 밀면 맨 위 꼭짓점은 어디로 갈까요? 점을 놓아 보세요. / The triangle slides 6 squares to the right. Where does its top corner go? Put a dot there.
+  maths corner 6,4 10,4 9,2 6,4 [9,6]: 삼각형을 아래쪽으로 4칸 밀면 맨 위 꼭짓점은 어디로 갈까요? 점을 놓아 보세요. / The triangle slides 4 squares down. Where does its top corner go? Put a dot there.
+  maths fold 8,1 8,9 5,3 [11,3]: 파란 선을 따라 뒤집으면 빨간 점은 어디로 갈까요? 점을 놓아 보세요. / Flip the red dot over the blue line. Where does it go? Put a dot there.
+  maths fold 2,5 14,5 9,3 [9,7]: 파란 선을 따라 뒤집으면 빨간 점은 어디로 갈까요? 점을 놓아 보세요. / Flip the red dot over the blue line. Where does it go? Put a dot there.
+  maths turn 30 120: 30°에 있는 점을 90° 더 돌리면 어디로 갈까요? 바깥 원에 점을 놓아 보세요. / The dot at 30° turns on by 90°. Where does it go? Put a dot there, on the rim.
+4-11 Decimals, plus and minus
+  dial sum 0.4+0.3
+  dial sum 0.8+0.6
+  dial sum 1.5-0.7
+  cards ask 165: 1.25 + 0.4는 0.01이 몇 개인 수일까요? / How many hundredths are 1.25 + 0.4?
+  cards ask 155: 2.3 − 0.75는 0.01이 몇 개인 수일까요? / How many hundredths are 2.3 − 0.75?
+4-15 Polygons
+  maths join 5,8 10,8 12,5 10,2 5,2 3,5: 점 6개를 이어 육각형을 만들어 보세요. / Join the 6 dots to make a hexagon.
+  maths turn 0 60 120 180 240 300: 정육각형의 남은 꼭짓점에 점을 놓아 보세요. 점은 바깥 원에 있어요. / All sides of a hexagon are equal. Put a dot on its last corner, on the rim.
+  maths turn 0 45 90 135 180 225 270 315: 정팔각형의 남은 꼭짓점에 점을 놓아 보세요. 점은 바깥 원에 있어요. / All sides of an octagon are equal. Put a dot on its last corner, on the rim.
+  cards ask 10: 십각형의 변은 몇 개일까요? / How many sides does a decagon have?
+  cards ask 5: 오각형의 대각선은 모두 몇 개일까요? / How many diagonals does a pentagon have?
+  cards ask 720: 육각형의 여섯 각의 합은 몇 도일까요? / How many degrees are the six angles of a hexagon together?
+5-15 Same size, same shape
+  maths corner 7,8 3,8 4,5 7,8 11,8 [8,5]: 왼쪽 삼각형을 밀어 합동인 삼각형을 만들어요. 남은 꼭짓점에 점을 놓아 보세요. / Slide the left triangle to make a congruent one. Put a dot on its last corner.
+  maths corner 7,5 3,3 3,6 7,5 11,7 [11,4]: 왼쪽 삼각형을 가운데 점을 중심으로 180° 돌려 합동인 삼각형을 만들어요. 남은 꼭짓점에 점을 놓아 보세요. / Turn the left triangle by 180° about the middle dot to make a congruent one. Put a dot on its last corner.
+  cards ask 8: 삼각형 ㄱㄴㄷ과 삼각형 ㄹㅁㅂ은 합동이에요. 변 ㄱㄴ이 8 cm이면 변 ㄹㅁ은 몇 cm일까요? / Triangles ABC and DEF are congruent. AB is 8 cm long. How many cm long is DE?
+  cards ask 19: 두 삼각형은 합동이에요. 한 삼각형의 변이 5 cm, 6 cm, 8 cm이면 다른 삼각형의 둘레는 몇 cm일까요? / Two triangles are congruent. One has sides of 5 cm, 6 cm and 8 cm. How many cm is the perimeter of the other?
+  cards ask 75: 두 삼각형은 합동이에요. 한 삼각형의 두 각이 40°와 65°이면 다른 삼각형의 가장 큰 각은 몇 도일까요? / Two triangles are congruent. One has angles of 40° and 65°. How many degrees is the largest angle of the other?
+6-4 Dividing decimals
+  dial sum 0.9÷0.3
+  dial sum 1.6÷0.4
+  cards ask 12: 7.2 ÷ 0.6은 얼마일까요? / What is 7.2 ÷ 0.6?
+  cards ask 5: 주스 3.5 L를 0.7 L씩 담으면 병은 몇 개 필요할까요? / 3.5 L of juice go into bottles of 0.7 L. How many bottles are needed?
+  cards ask 120: 4.8 m인 끈을 똑같이 4도막으로 자르면 한 도막은 몇 cm일까요? / A string of 4.8 m is cut into 4 equal pieces. How many cm long is each?
+  cards ask 24: 8.4 ÷ 0.35는 얼마일까요? / What is 8.4 ÷ 0.35?
 )";

@@ -53,4 +53,12 @@ List<BoardQuestion> write(const Category2MenuModel& chapter, Random& random) {
           read(time(1))};
 }
 const BoardQuestions questions{12, write};
+
+// "4:35 45": from when, and by how many minutes.
+template <int kWay>
+BoardQuestion moved(const std::string& what) {
+  const List<int> n = numbersIn(what);
+  return later(n[0] * 60 + n[1], kWay * n[2]);
+}
+const QuestionKinds kinds{12, "clock", {{"later", moved<1>}, {"earlier", moved<-1>}}};
 }  // namespace

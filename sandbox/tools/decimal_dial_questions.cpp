@@ -36,4 +36,14 @@ List<BoardQuestion> write(const Category2MenuModel& chapter, Random& random) {
   return {show(more), add(few, 6), subtract(more, a), multiply(a, times), multiply(random.between(6, 7), 3), divide(b, 3), divide(a, 4)};
 }
 const BoardQuestions questions{13, write};
+
+// "0.4+0.3", and ÷ without a remainder.
+BoardQuestion reckoned(const std::string& what) {
+  const List<int> n = numbersIn(what);
+  const int a = n[0] * 10 + n[1], b = n[2] * 10 + n[3];
+  if (what.find('+') != what.npos) return add(a, b);
+  if (what.find('-') != what.npos) return subtract(a, b);
+  return divide(b, a / b);
+}
+const QuestionKinds kinds{13, "dial", {{"sum", reckoned}}};
 }  // namespace

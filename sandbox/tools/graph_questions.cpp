@@ -29,9 +29,10 @@ BoardQuestion counted(Kind kind, const List<int>& numbers) {
   return {"그래프를 보고 표를 채워 보세요.", "Fill the table from the graph.", rows(List<int>(kRows, 0), numbers), rows(numbers, numbers), kind};
 }
 
-// A chapter on one kind of graph keeps to it.
+// A chapter on one kind of graph keeps to it; the second grade knows no lines yet.
 List<Kind> kindsFor(const Category2MenuModel& chapter) {
   static const std::map<std::string_view, Kind> only{{"3-19", Icons}, {"4-7", Bars}, {"4-14", Line}, {"6-6", Icons}};
+  if (chapter.Grade == "2") return {Bars, Icons};
   auto own = only.find(joined(chapter.Grade, "-", chapter.Chapter));
   return own == only.end() ? List<Kind>{Bars, Icons, Line} : List<Kind>(3, own->second);
 }

@@ -1,4 +1,5 @@
 // Silhouettes of pattern blocks, and borders to go on with.
+#include "engine/base/error.h"
 #include "sandbox/tools/silhouette_questions.h"
 
 namespace {
@@ -34,7 +35,7 @@ BoardQuestion border(int count, const List<Block>& blocks) {
   return question;
 }
 
-List<BoardQuestion> write(const Category2MenuModel& chapter, Random&) {
+const List<BoardQuestion>& everyOne() {
   // The first ones need no turning.
   static const List<BoardQuestion> all{
       figure({"물방울", "drop", {{3, 0, 0}, {1, -1, 1}}}),
@@ -50,8 +51,27 @@ List<BoardQuestion> write(const Category2MenuModel& chapter, Random&) {
       figure({"오리", "duck", {{4, -3, 1}, {3, -2, 2}, {2, -1, 0}, {2, 0, -1}, {2, 0, 0}, {2, 1, -1}, {2, 1, 0}, {4, 2, -1}, {4, 2, 0}}}),
       figure({"나무", "tree", {{6, 0, -1}, {3, 0, 1}, {1, -1, 2}, {2, 1, -2}, {2, 1, -1}, {4, 2, -2}, {2, 2, -1}, {1, 1, 0}}}),
       figure({"꽃", "flower", {{3, 0, 0}, {2, 0, 1}, {2, -1, 1, 60}, {2, -1, 0, 120}, {2, 0, -1, 180}, {2, 1, -1, 240}, {2, 1, 0, 300}}})};
+  return all;
+}
+List<BoardQuestion> write(const Category2MenuModel& chapter, Random&) {
   constexpr int kLastGrade = 2;  // that has pattern blocks
-  return byGrade(all, chapter, kLastGrade);
+  return byGrade(everyOne(), chapter, kLastGrade);
 }
 const BoardQuestions questions{7, write};
+
+const QuestionKinds kinds{7,
+                          "blocks",
+                          {{"cover",  // boat
+                            [](const std::string& what) {
+                              for (const BoardQuestion& question : everyOne())
+                                if (question.en == joined("Cover the ", what, ".")) return question;
+                              throw Error("no such figure: ", what);
+                            }},
+                           {"border",  // of 2 or 3 blocks that come again and again
+                            [](const std::string& what) {
+                              const int laid = 2 * numbersIn(what)[0];
+                              for (const BoardQuestion& question : everyOne())
+                                if (question.given.count() - question.expected.count() == laid) return question;
+                              throw Error("no such border: ", what);
+                            }}}};
 }  // namespace

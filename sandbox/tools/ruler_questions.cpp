@@ -48,12 +48,13 @@ List<BoardQuestion> write(const Category2MenuModel& chapter, Random& random) {
                joined(inCm(first.cm), " + ", inCm(added.cm)), inCm(first.cm + added.cm)),
       question(Sub, "얼마나 더 길까요?", "How much longer is one of them?",
                {thing(1, longer, longer.cm / 2.0), thing(2, shorter, longer.cm - shorter.cm / 2.0)}, joined(inCm(longer.cm), " - ", inCm(shorter.cm)),
-               inCm(longer.cm - shorter.cm)),
-      measured(large, 100, inMetres(large.cm))};
-  bool knowsBothUnits = chapter.Grade != "2" || chapter.Chapter != "6";  // they meet in a later chapter
-  if (knowsBothUnits)
+               inCm(longer.cm - shorter.cm))};
+  bool knowsBothUnits = chapter.Grade != "2" || chapter.Chapter != "6";  // metres come in a later chapter
+  if (knowsBothUnits) {
+    all.push_back(measured(large, 100, inMetres(large.cm)));
     all.push_back(question(ConvertUnit, "cm로 써 보세요.", "How many centimetres is that?", {thing(1, between, between.cm / 200.0)}, inMetres(between.cm),
                            inCm(between.cm)));
+  }
   return all;
 }
 const BoardQuestions questions{11, write};
