@@ -1,14 +1,19 @@
 // Whole screens of the app at 1280 x 720. Goals in a release build stand beside each.
 #include <benchmark/benchmark.h>
 
+#include "engine/base/resources.h"
 #include "engine/draw/painter.h"
 #include "engine/platform/window.h"
 #include "engine/play/play.h"
 #include "engine/scene/canvas.h"
 
 namespace {
+Play withTheAppsScenes() {
+  setResourceFolder("");
+  return Play();
+}
 struct Screen {
-  Play play;
+  Play play = withTheAppsScenes();  // other measurements lay out their own
   Window window{Window::Hidden, 1280, 720};
   Painter painter{window};
   explicit Screen(const char* scene) {
