@@ -16,7 +16,7 @@ void FineSlider::onDrag(PointerEvent& e) {
   PointerEvent followed = e;
   followed.world = pull_.follow(e.world);
   Slider::onDrag(followed);
-  bubble_.tell(::joined(std::round(value() * 10 / parts) / 10), e.world);
+  bubble_.tell(joined(std::round(value() * 10 / parts) / 10), e.world);
 }
 
 // A tutorial's step: the hand pulls the handle and looks at the value, until it is the one to show.
@@ -31,19 +31,7 @@ class TutorialActionSlide : public TutorialAction {
     InputReciever = slider->objectPointer();
     hand()->moveTo(slider->handlePlace());
     touchAtStart();
-    const Vec2 from = hand()->position();
-    send(PointerAct::Press, from, from);
-    send(PointerAct::BeginDrag, from, from);
-    while (std::abs(slider->value() - to) > 1e-3) {
-      double way = (to - slider->value()) * slider->stepWidth();
-      hand()->moveBy({std::clamp(way * 0.15, -0.12, 0.12), 0});
-      send(PointerAct::Drag, hand()->position(), from);
-      co_await nextFrame();
-    }
-    co_await realSeconds(0.3);
-    send(PointerAct::EndDrag, hand()->position(), from);
-    send(PointerAct::Release, hand()->position(), from);
-    co_await OnActionCompleteDelayed();
+    co_await pull([this] { return std::abs(slider->value() - to) <= 1e-3; }, [this] { return Vec2((to - slider->value()) * slider->stepWidth(), 0); });
   }
 };
 COMPONENT(TutorialActionSlide)

@@ -115,6 +115,22 @@ void TutorialAction::send(PointerAct act, Vec2 at, Vec2 pressedAt) {
   if (act == PointerAct::BeginDrag) InputReciever = e.dragged;  // perhaps a copy
 }
 
+Routine TutorialAction::pull(std::function<bool()> isThere, std::function<Vec2()> way) {
+  const Vec2 from = hand()->position();
+  send(PointerAct::Press, from, from);
+  send(PointerAct::BeginDrag, from, from);
+  while (!isThere()) {
+    const Vec2 step = way() * 0.15f;
+    hand()->moveBy({std::clamp(step.x, -0.12f, 0.12f), std::clamp(step.y, -0.12f, 0.12f)});
+    send(PointerAct::Drag, hand()->position(), from);
+    co_await nextFrame();
+  }
+  co_await realSeconds(0.3);
+  send(PointerAct::EndDrag, hand()->position(), from);
+  send(PointerAct::Release, hand()->position(), from);
+  co_await OnActionCompleteDelayed();
+}
+
 // --- The steps ---
 
 Routine TutorialActionClick::ExcuteAction() {

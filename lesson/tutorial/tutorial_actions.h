@@ -1,6 +1,8 @@
 // The steps of a tutorial. Each shows something with the pointing hand and, for taps and drags, does to the lesson what a finger would.
 // They count real seconds, so they go on while the lesson's time stands still.
 #pragma once
+#include <functional>
+
 #include "app/touch/user_input.h"
 #include "engine/ui/label.h"
 #include "engine/ui/pointer.h"
@@ -34,6 +36,8 @@ class TutorialAction : public Component {
   // The receiver's part that follows touches, if it has one.
   IKTouchRecognizer* recognizer() const;
   void send(PointerAct act, Vec2 at, Vec2 pressedAt);
+  // Pulls from where the hand is and looks at what comes of it: `way` is how far the thing still has to go.
+  Routine pull(std::function<bool()> isThere, std::function<Vec2()> way);
 };
 
 class TutorialActionClick : public TutorialAction {

@@ -54,18 +54,7 @@ class TutorialActionLevel : public TutorialAction {
     co_await TutorialAction::ExcuteAction();
     InputReciever = level->objectPointer();
     moveHandToStart();
-    const Vec2 from = hand()->position();
-    send(PointerAct::Press, from, from);
-    send(PointerAct::BeginDrag, from, from);
-    while (level->value() != to) {
-      hand()->moveBy({0, std::clamp((to - level->blackBoxValue) * level->unit() * 0.15, -0.12, 0.12)});
-      send(PointerAct::Drag, hand()->position(), from);
-      co_await nextFrame();
-    }
-    co_await realSeconds(0.3);
-    send(PointerAct::EndDrag, hand()->position(), from);
-    send(PointerAct::Release, hand()->position(), from);
-    co_await OnActionCompleteDelayed();
+    co_await pull([this] { return level->value() == to; }, [this] { return Vec2(0, (to - level->blackBoxValue) * level->unit()); });
   }
 };
 COMPONENT(TutorialActionLevel)
