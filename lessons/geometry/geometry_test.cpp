@@ -6,12 +6,12 @@
 #include "engine/ui/slider.h"
 #include "lesson/pieces/cube_figure.h"
 #include "lesson/test_reading.h"
-#include "lessons/geometry/areas_57/areas.h"
-#include "lessons/geometry/cuboid_518/box_net.h"
-#include "lessons/geometry/figures/figure_lesson.h"
+#include "lessons/geometry/57_areas/areas.h"
+#include "lessons/geometry/518_cuboid/box_net.h"
+#include "lessons/geometry/22_33_410_413_figures/figure_lesson.h"
 #include "lessons/geometry/pieces/figures.h"
-#include "lessons/geometry/pieces_46/boards.h"
-#include "lessons/geometry/twins_515_516/twins.h"
+#include "lessons/geometry/46_pieces/boards.h"
+#include "lessons/geometry/515_516_twins/twins.h"
 
 TEST(Areas, EachFigureHasTheAreaThatIsWrittenOnIt) {
   for (int figure : {AreaEntry::RECTANGLE, AreaEntry::TRIANGLE, AreaEntry::TRAPEZOID, AreaEntry::PARALLELOGRAM})

@@ -1,0 +1,128 @@
+// Lessons 413, 22 and 33: squares, rectangles, parallelograms and right triangles on dots.
+#include "lesson/pieces/lively.h"
+#include "lessons/geometry/22_33_410_413_figures/figure_lesson.h"
+
+class GameController_413 : public FigureLesson {
+ public:
+  Figure kind() const override { return difficulty == Easy ? Figure::Square : difficulty == Normal ? Figure::Parallelogram : Figure::Rectangle; }
+
+ protected:
+  // It takes off as a kite.
+  void shine(int figure) override {
+    Vec2 middle = (cornersOf(figure)[0] + cornersOf(figure)[2]) / 2;
+    Ref<SceneObject> kite = put("kite", middle, 1.5);
+    moveY(kite).by(0.7).in(1.2);
+    shakeTurn(kite, 12).in(1.6);
+  }
+};
+COMPONENT(GameController_413)
+
+// Squares at every difficulty: at first they stand on a side, at last on a corner.
+class GameController_22M : public FigureLesson {
+ public:
+  Figure kind() const override { return Figure::Square; }
+
+ protected:
+  int layouts() const override { return 10; }
+  bool isTilted(Random& random) const override { return difficulty == Hard || (difficulty == Normal && random.coin()); }
+  void buildStage() override {
+    FigureLesson::buildStage();
+    exImg->object().turn = difficulty == Hard ? 27 : 0;
+  }
+  // Its corners shine like stars that belong together.
+  void closed(int figure) override {
+    for (Vec2 corner : cornersOf(figure)) lively::ring(placeOf(corner), style::sun);
+  }
+  void shine(int figure) override { putStars(figure); }
+};
+COMPONENT(GameController_22M)
+
+class GameController_332 : public FigureLesson {
+ public:
+  Figure kind() const override { return difficulty == Easy ? Figure::Square : difficulty == Normal ? Figure::RightTriangle : Figure::Rectangle; }
+
+ protected:
+  void shine(int figure) override { mark(figure); }
+};
+COMPONENT(GameController_332)
+
+// Side by side: each line is drawn from dot to dot, one figure's lines after another's. The last line hands the answer in.
+class LineLesson : public FigureLesson {
+ public:
+  void Drawn() override {
+    for (int i = 0; i < figures; ++i) gradingImg[i]->object().opacity = taps->isComplete((i + 1) * corners() - 1) ? 1 : 0.25f;
+    if (taps->isFull()) CheckResult();
+  }
+
+ protected:
+  void buildStage() override {
+    FigureLesson::buildStage();
+    taps->open(2, figures * corners(), false);
+  }
+  // By the lengths in the order of drawing; those of a square and a rectangle are rounded up to whole ones.
+  bool isRight(int figure) const override {
+    double s[4] = {};
+    for (int i = 0; i < corners(); ++i) {
+      List<Vec2> ends = side(figure, i);
+      s[i] = distance(ends[0], ends[1]);
+    }
+    if (corners() == 3) {
+      for (double& length : s) length = std::nearbyint(length * length);
+      return s[0] + s[1] == s[2] || s[0] + s[2] == s[1] || s[1] + s[2] == s[0];
+    }
+    for (double& length : s) length = std::ceil(length - 1e-4);
+    return s[0] == s[2] && s[1] == s[3] && (kind() != Figure::Square || s[0] == s[1]);
+  }
+  // Where each side meets the next one; none when they don't close.
+  List<Vec2> cornersOf(int figure) const override {
+    List<Vec2> all;
+    for (int i = 0; i < corners(); ++i)
+      for (Vec2 end : side(figure, i))
+        if (side(figure, (i + 1) % corners()).has(end)) all.push_back(end);
+    return all.count() == corners() ? all : List<Vec2>();
+  }
+  void paint(int figure, Colour colour) override {
+    for (int k = 0; k < corners(); ++k) taps->lines[figure * corners() + k]->colour = colour;
+  }
+  List<List<int>> solution() const override {
+    List<List<int>> sides;
+    for (int i = 0; i < figures * corners(); ++i) {
+      int first = i / corners() * corners();
+      sides.push_back({i, first + (i - first + 1) % corners()});
+    }
+    return sides;
+  }
+
+ private:
+  List<Vec2> side(int figure, int i) const { return FigureLesson::cornersOf(taps->figures()[figure * corners() + i]); }
+};
+
+class GameController_33 : public LineLesson {
+ public:
+  Figure kind() const override { return difficulty == Easy ? Figure::Square : difficulty == Normal ? Figure::Rectangle : Figure::RightTriangle; }
+
+ protected:
+  // Six layouts, each of them once.
+  void prepare() override {
+    totalStageCount = layouts();
+    order_ = chance().distinct(layouts(), 0, layouts() - 1);
+  }
+  int layouts() const override { return 6; }
+  int draw(Random&) const override { return order_[stageCount - 1]; }
+  void shine(int figure) override { mark(figure); }
+
+ private:
+  List<int> order_;
+};
+COMPONENT(GameController_33)
+
+class GameController_22 : public LineLesson {
+ public:
+  Figure kind() const override { return Figure::Square; }
+
+ protected:
+  int layouts() const override { return 6; }
+  bool isTilted(Random&) const override { return difficulty == Hard; }
+  void shine(int figure) override { putStars(figure); }
+};
+COMPONENT(GameController_22)

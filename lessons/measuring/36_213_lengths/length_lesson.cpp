@@ -1,0 +1,109 @@
+#include "lessons/measuring/36_213_lengths/length_lesson.h"
+
+#include "engine/scene/tween.h"
+#include "engine/scene/world.h"
+#include "lesson/pieces/lively.h"
+
+namespace {
+// Where things are, beside a column of keys or above a row of them. Below one that lies is room for the arrow and the ruler.
+struct Room {
+  double left, right, floor;
+  double middle, ground, top;  // where smaller things are, which leave a choice
+};
+constexpr Room kBesideKeys{-9.2, 1.4, -5.2, -1.6, -2.9, 1.8}, kAboveKeys{-9.2, 4.8, -3.3, -2.2, -3.3, 1.8};
+constexpr Vec2 kGuest{8.4, -2};                     // on a board that is as wide as the screen
+constexpr double kArrow = 0.25, kArrowRoom = 0.55;  // from the thing to the middle of the arrow, and to the ruler beyond it
+constexpr double kGap = 0.1;                        // between a thing that stands and the ruler
+}  // namespace
+
+void LengthLesson::prepare() {
+  for (const auto& k : keys) k->setShown(isLong() == (k == keys.back()));
+  boxes->moveTo((isLong() ? keys.back() : keys[0])->child("Boxes")->position());
+  hasKnob_ = ruler->knob->isShown() && difficulty != Easy;  // nothing stands there
+  if (isLong()) find("Company")->moveTo(kGuest);
+  if (!marks.empty()) ruler->drawTo(marks[difficulty - 1]);
+}
+
+void LengthLesson::buildStage() {
+  ruler->RulerInit();
+  ruler->RulerHaedMove(10);
+  ruler->knob->setShown(hasKnob_);
+  answer->open();
+
+  thing->picture = question.picture;
+  thing->fit = question.sides.x > 0 ? Image::Stretch : Image::Whole;
+  if (question.sides.x > 0)
+    thing->object().size = question.sides;
+  else
+    thing->setNaturalSize();
+  Vec2& size = thing->object().size;
+  const double length = question.length * ruler->mark, high = ruler->body->object().size.y;
+  size = size * (length / (question.upright ? size.y : size.x));
+
+  const Room& room = isLong() ? kAboveKeys : kBesideKeys;
+  if (isLong()) ruler->moveTo(Vec2(room.left + 2, room.floor + high));  // so that the ends of the longest things aren't at its zero
+  const double right = room.right - (question.upright ? high + kGap : 0), lowest = room.floor + (question.upright ? 0 : high + kArrowRoom);
+  const double floor = std::max(lowest, std::min(room.ground, room.top - size.y));
+  const Vec2 middle(std::max(std::min(room.middle, right - size.x / 2), room.left + size.x / 2), floor + size.y / 2);
+  thing->object().at = middle;
+  span->object().size.x = length;
+  span->object().turn = question.upright ? 90 : 0;
+  span->object().at = middle - (question.upright ? Vec2(size.x / 2 + kArrow, 0) : Vec2(0, size.y / 2 + kArrow));
+  ruler->rest = middle + (question.upright ? Vec2(size.x / 2 + kGap, -size.y / 2) : Vec2(-size.x / 2, -size.y / 2 - kArrowRoom));
+  lively::grow(thing);
+  run(land());
+}
+
+// What is measured in metres is large and comes down with a thud, small things click.
+Routine LengthLesson::land() {
+  co_await seconds(0.3);
+  Touched();
+}
+
+void LengthLesson::tellUnit(Ruler_26::Unit unit) {
+  unitText->text = Ruler_26::nameOf(unit);
+  unitSlot->picture = unit == Ruler_26::init ? "slot" : "slot:full";
+  unitSlot->colour = style::white;
+}
+
+void LengthLesson::Touched() {
+  question.unit == Ruler_26::m ? lively::nod(thing) : lively::hop(thing);
+  lively::note(question.unit == Ruler_26::m ? 0 : 9);
+}
+
+void LengthLesson::CheckResult() {
+  if (!unit()) return askForUnit();
+  judge(isNear(answer->value().value_or(-1)) && unit() == question.unit);
+}
+
+// The ruler goes to the thing and opens, mark by mark, as far as it is long; the number runs along.
+Routine LengthLesson::showAnswer(bool right) {
+  const bool otherUnit = unit() != question.unit;
+  Ref<SceneObject> strip = &ruler->object();
+  stopTweens(strip);
+  move(strip).to(*ruler->rest).in(0.6);
+  turn(strip).to(question.upright ? 90 : 0).in(0.6);
+  ruler->knob->hide();
+  ruler->measureIn(question.unit);
+  for (double opened = ruler->opened(); ruler->opened() > 2;) {
+    ruler->RulerHaedMove(-std::max(opened / 20, 0.5));
+    co_await nextFrame();
+  }
+  co_await seconds(0.3);
+  const double beat = std::min(0.12, 2.0 / question.length);
+  for (int mark = 2; mark <= question.length; ++mark) {
+    ruler->RulerHaedMove(mark - ruler->opened());
+    if (!right) answer->type(mark);
+    if (mark % 5 == 0) lively::note(mark / 5);
+    co_await seconds(beat);
+  }
+  tellUnit(question.unit);
+  if (otherUnit) {
+    unitSlot->colour = style::sun;
+    lively::hop(unitSlot);
+  }
+  if (!right) answer->show(question.length);
+  lively::hop(thing);
+  prove(thing, span, ruler, answer->boxes, unitSlot, unitText);
+  co_await seconds(1);
+}
