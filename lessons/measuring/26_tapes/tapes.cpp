@@ -34,7 +34,7 @@ class GameController_26M : public TapeLesson<TapeQuestion> {
   TapeQuestion forShow() const override { return {quizImgs[0], 8, 2}; }
 
   void buildStage() override {
-    constexpr double kLargest = 0.55, kTape = 14.8, kThing = 7.6;  // units: between two marks, and what the board has room for
+    constexpr double kLargest = 0.5, kTape = 14.8, kThing = 7.6;  // units: between two marks, and what the board has room for
     items[0]->isCloneAllowed = difficulty == Easy;
     drawTo(std::min({kLargest, kTape / question.total(), kThing / question.length}));
     layOut(0, question.picture, question.length);
