@@ -11,7 +11,7 @@ struct Room {
   double right;  // of the thing itself
   Vec2 at;       // the middle and the ground of smaller things, which leave a choice
 };
-const Room kAboveKeys{{{-9.2, -3.3}, {9.4, 3.6}}, 4.8, {-2.2, -3.3}}, kLying{{{-7.6, -5.2}, {5.6, 1.4}}, 5.6, {-1, -2.9}},
+const Room kAboveKeys{{{-9.2, -3.3}, {9.4, 3.6}}, 4.8, {-2.2, -3.3}}, kLying{{{-7.6, -5.2}, {5.6, 1.1}}, 5.6, {-1, -2.9}},
     kStanding{{{-7.6, -5.2}, {0.5, 3.3}}, 0.5, {-2, -5.2}};
 constexpr Vec2 kGuest{8.4, -2};                     // on a board that is as wide as the screen
 constexpr double kArrow = 0.25, kArrowRoom = 0.55;  // from the thing to the middle of the arrow, and to the ruler beyond it
