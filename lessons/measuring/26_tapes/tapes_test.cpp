@@ -17,7 +17,7 @@ TEST(Lesson26, CopiesCountUntilATapTakesThemAway) {
   for (double x : {-8.0, -6.0, -4.0}) lesson.play.dragFrom(item, {x, -1.5});
   EXPECT_EQ(numberAt("Board/Answer/Panel/Given1"), 3);
   lesson.play.seconds(0.5);
-  lesson.play.tapAt({-8.9, -1.7});
+  lesson.play.tapAt(at("Board/Start")->position() + Vec2(0.3, 0.2));
   EXPECT_EQ(numberAt("Board/Answer/Panel/Given1"), 2);
   for (Vec2 end : {item + Vec2(0.3, 0), Vec2(0, -4.3)}) {  // back on the shelf, and behind the keys
     lesson.play.dragFrom(item, end);
