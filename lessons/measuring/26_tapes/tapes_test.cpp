@@ -1,4 +1,5 @@
 #include "lesson/test_reading.h"
+#include "lessons/measuring/pieces/item_move.h"
 #include "lessons/measuring/pieces/test_marks.h"
 
 namespace {
@@ -23,6 +24,16 @@ TEST(Lesson26, CopiesCountUntilATapTakesThemAway) {
     lesson.play.dragFrom(item, end);
     EXPECT_EQ(numberAt("Board/Answer/Panel/Given1"), 2) << end.y;
   }
+}
+
+TEST(Lesson26, ACopyThatTouchesItsPlaceJoinsTheRow) {
+  TestLesson lesson("Measurements-LengthA-26");
+  const Ref<ItemMove> item = at("Board/Items/1")->get<ItemMove>();
+  const Vec2 first = at("Board/Start")->position() + item->object().size / 2;
+  lesson.play.dragFrom(item->position(), first + Vec2(item->object().size.x * 0.9, 0.5));
+  EXPECT_EQ(item->laid(), 1);
+  lesson.play.dragFrom(item->position(), first + Vec2(0, 3));
+  EXPECT_EQ(item->laid(), 1);
 }
 
 TEST(TapeOfTwoThings, OneMoreThanTheNearestNumberIsNearEnough) {
