@@ -101,6 +101,17 @@ class GameController_K2_2 : public Asks<Rungs> {
       if (expected) lively::hop(penguin[animal[i]->finishNum]);
       co_await seconds(0.3);
     }
+    // Then each mat takes the colour of who really came.
+    selectIndex = -1;
+    for (int i = 0; i < animal.count(); ++i) {
+      int end = animal[i]->finishNum;
+      if (takenBy[end] == i) continue;
+      takenBy[end] = i;
+      paint();
+      lively::hop(penguin[end]);
+      lively::note(i * 2);
+      co_await seconds(0.35);
+    }
     prove(penguin, animal, endPosBtn);
     judge(std::ranges::all_of(animal, [this](auto& a) { return a->finishNum == selectNumber[animal.find(a)]; }));
   }

@@ -30,8 +30,9 @@ class GameController_K2_5 : public Asks<Drops> {
   Ref<SceneObject> gradingBtn;
   bool canClickCountFuc = true;  // drops can be lined up in the counting box
   Ref<SceneObject> ballBox;      // the counting box: its children are its places
+  List<Ref<SceneObject>> rows;   // in the glass: there all that are left are counted at the end
   FIELDS(GameController_K2_5, quizCodeNum, blueMarble, greenMarble, marbleCreatePos1, marbleCreatePos2, firstMarbleCntText, secondMarbleCntText, amounts,
-         answerText, flyingNumber, numbers, gradingBtn, canClickCountFuc, ballBox)
+         answerText, flyingNumber, numbers, gradingBtn, canClickCountFuc, ballBox, rows)
   ACTIONS(GameController_K2_5, ChooseNumber)
 
   // It flies into the sum; another one replaces it.
@@ -54,12 +55,8 @@ class GameController_K2_5 : public Asks<Drops> {
     int place = counted.find(drop);
     bool full = counted.count() == answerNumber();
     if (canCount && !full && place < 0) {
-      drop->get<Body>()->kind = Body::Static;
-      drop->get<Collider>()->trigger = true;  // it pushes no others on its way
-      move(drop).to(ballBox->child(counted.count())).in(0.3);
-      scale(drop).to(0.55).in(0.3);
       CountUp::tone(counted.count());
-      counted.push_back(drop);
+      lineUp(drop, ballBox->child(counted.count()), 0.55f);
     } else if (full || (!canCount && place >= 0)) {
       letFall(place < 0 ? counted.count() - 1 : place);
       canCount = counted.empty();
@@ -122,11 +119,16 @@ class GameController_K2_5 : public Asks<Drops> {
       }
     }
     co_await seconds(quizCodeNum == plus ? 1.2 : 0.6);
+    for (const auto& drop : all) {
+      lineUp(drop->objectPointer(), rows[counted.count()], 1);
+      co_await seconds(0.06);
+    }
+    co_await seconds(0.35);
+    co_await get<CountUp>()->count(all);
     if (!right) {
       answerText->text = std::to_string(answerNumber());
       punchScale(answerText, 1.3).in(0.4);
     }
-    co_await get<CountUp>()->count(all);
     prove(all, answerText->object().parent());
     co_await seconds(0.5);
   }
@@ -139,6 +141,14 @@ class GameController_K2_5 : public Asks<Drops> {
   void showAmount(int number, int count, bool green) {
     amounts[number]->picture = green ? "raindrop:green" : "raindrop:blue";
     amounts[number]->count = count;
+  }
+
+  void lineUp(const Ref<SceneObject>& drop, const Ref<SceneObject>& place, float size) {
+    drop->get<Body>()->kind = Body::Static;
+    drop->get<Collider>()->trigger = true;  // it pushes no others on its way
+    move(drop).to(place).in(0.3);
+    scale(drop).to(size).in(0.3);
+    counted.push_back(drop);
   }
 
   void letFall(int place) {
@@ -180,7 +190,7 @@ class GameController_K2_5 : public Asks<Drops> {
   }
 
   int chosen = 0;
-  List<Ref<SceneObject>> counted;  // in the counting box
+  List<Ref<SceneObject>> counted;  // lined up: in the counting box, and at the end in the glass
   bool canCount = true;            // taps fill it; no: they empty it
   bool touchControl = false;       // the question has been shown
 };

@@ -133,6 +133,7 @@ class GameController_66 : public Asks<std::array<Harvest, kTowns>> {
       lively::note(town * 2);
       co_await seconds(0.4);
     }
+    prove(legend);
     co_await seconds(right ? 0.8 : 0.5);
   }
 

@@ -1,4 +1,5 @@
 #include "lesson/test_reading.h"
+#include "lessons/measuring/pieces/item_move.h"
 #include "lessons/measuring/pieces/test_marks.h"
 
 namespace {
@@ -17,12 +18,22 @@ TEST(Lesson26, CopiesCountUntilATapTakesThemAway) {
   for (double x : {-8.0, -6.0, -4.0}) lesson.play.dragFrom(item, {x, -1.5});
   EXPECT_EQ(numberAt("Board/Answer/Panel/Given1"), 3);
   lesson.play.seconds(0.5);
-  lesson.play.tapAt({-8.9, -1.7});
+  lesson.play.tapAt(at("Board/Start")->position() + Vec2(0.3, 0.2));
   EXPECT_EQ(numberAt("Board/Answer/Panel/Given1"), 2);
   for (Vec2 end : {item + Vec2(0.3, 0), Vec2(0, -4.3)}) {  // back on the shelf, and behind the keys
     lesson.play.dragFrom(item, end);
     EXPECT_EQ(numberAt("Board/Answer/Panel/Given1"), 2) << end.y;
   }
+}
+
+TEST(Lesson26, ACopyThatTouchesItsPlaceJoinsTheRow) {
+  TestLesson lesson("Measurements-LengthA-26");
+  const Ref<ItemMove> item = at("Board/Items/1")->get<ItemMove>();
+  const Vec2 first = at("Board/Start")->position() + item->object().size / 2;
+  lesson.play.dragFrom(item->position(), first + Vec2(item->object().size.x * 0.9, 0.5));
+  EXPECT_EQ(item->laid(), 1);
+  lesson.play.dragFrom(item->position(), first + Vec2(0, 3));
+  EXPECT_EQ(item->laid(), 1);
 }
 
 TEST(TapeOfTwoThings, OneMoreThanTheNearestNumberIsNearEnough) {

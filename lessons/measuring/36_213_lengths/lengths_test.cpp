@@ -18,7 +18,7 @@ TEST(Lengths, EveryThingFitsTheBoardAndItsRuler) {
         const std::string where = joined(scene, " ", difficulty, " ", at("Board/Thing")->get<Image>()->picture);
         const bool row = at("Board/Answer/Row")->isShown();
         EXPECT_GT(thing.min.x, -9.6) << where;
-        EXPECT_LT(thing.max.x, row ? 4.9 : 1.5) << where;
+        EXPECT_LT(thing.max.x, row ? 4.9 : thing.max.y > 1.9 ? 0.8 : 5.7) << where << ": behind the answer or the keys";
         EXPECT_GT(thing.min.y, row ? -3.4 : -5.4) << where;
         EXPECT_LT(thing.max.y, 3.8) << where;
         // The ruler waits clear of what it shall measure.
@@ -26,6 +26,10 @@ TEST(Lengths, EveryThingFitsTheBoardAndItsRuler) {
         strip.max.x = at("Board/Ruler/Head")->worldRect().max.x;
         EXPECT_FALSE(strip.meets(span)) << where;
         EXPECT_LE(std::max(span.size().x, span.size().y), ruler->most * ruler->mark + 0.01) << scene;
+        // Laid along the thing and opened, its head can still be reached.
+        const bool upright = at("Board/Span")->turn != 0;
+        const double length = ruler->lengthAt(std::lround(at("Board/Span")->size.x / ruler->mark));
+        EXPECT_LT(upright ? ruler->rest->y + length : ruler->rest->x + length, upright ? 4 : row ? 9.6 : 5.8) << where;
       });
     }
 }

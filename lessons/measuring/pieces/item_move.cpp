@@ -69,7 +69,8 @@ void ItemMove::onEndDrag(PointerEvent&) {
   constexpr double kNear = 1;
   Ref<ItemMove> owner = origin_ ? origin_ : Ref<ItemMove>(this);
   Vec2 next = owner->placeInRow(owner->laid());
-  if (distance(position(), next) > std::max<double>(kNear, object().fullSize().x / 3)) {
+  const Vec2 away = position() - next;
+  if (std::abs(away.x) > std::max<double>(kNear, object().fullSize().x) || std::abs(away.y) > kNear) {  // it doesn't touch its place
     if (!origin_) return void(carried_.letGo());
     if (distance(position(), origin_->position()) < kNear || !isInReach(object())) goAway();
     return;

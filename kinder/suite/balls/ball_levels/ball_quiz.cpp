@@ -81,8 +81,9 @@ class BallQuiz : public LooksAgain<Insert> {
   }
 
   Routine showAnswer(bool) override {
-    numbers->showVerdict(fallen_.count());
     co_await countBalls();
+    numbers->showVerdict(fallen_.count());
+    co_await seconds(0.5);
   }
 
  private:
@@ -97,7 +98,9 @@ class BallQuiz : public LooksAgain<Insert> {
       return Time::now > latest || std::ranges::all_of(fallen_, [](const auto& ball) { return ball->template get<Body>()->velocity.length() < 0.1f; });
     });
     for (const auto& ball : fallen_) ball->get<Body>()->kind = Body::Static;
-    co_await get<CountUp>()->count(fallen_);
+    List<Ref<Image>> fromLeft = fallen_;
+    std::ranges::sort(fromLeft, {}, [](const auto& ball) { return ball->position().x; });
+    co_await get<CountUp>()->count(fromLeft);
   }
 
   int addBall() const { return isReview() ? 0 : difficulty - 1; }

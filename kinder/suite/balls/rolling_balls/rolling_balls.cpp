@@ -51,7 +51,6 @@ class Ball22 : public Asks<int> {
 
   Routine showAnswer(bool) override {
     int count = std::exchange(caught, -1);  // the glove is closed
-    numbers->showVerdict(count);
     for (const auto& ball : balls) ball->hide();
     for (int i = 0; i < count; ++i) {
       ansballs[i]->moveTo(glove);
@@ -61,6 +60,8 @@ class Ball22 : public Asks<int> {
       co_await seconds(0.5);
       CountUp::tone(i);
     }
+    numbers->showVerdict(count);
+    co_await seconds(0.5);
   }
 
  private:

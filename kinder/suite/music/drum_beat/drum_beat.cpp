@@ -37,11 +37,12 @@ class DrumXyloDropDown : public StageLesson {
     run(play());
   }
 
+  // The beats sound once more, and each that was another one changes its colour.
   Routine showAnswer(bool right) override {
     co_await seconds(0.5);
     if (right) co_return;
-    for (int i = 0; i < mode(); ++i) beats[i]->picture = "marble-place";
     for (int i = 0; i < mode(); ++i) {
+      if (i >= ans.count() || ans[i] != q[i]) lively::puff(beats[i]->position(), style::wrong);
       show(i, q[i]);
       sound(q[i]);
       co_await seconds(soundInterval());

@@ -60,7 +60,7 @@ class FruitQus : public Asks<fruits::Question> {
     }
     for (int i = 0; i < ansFruits.count(); ++i) ansFruits[i]->picture = question.first + i == question.blank ? "slot" : fruitAt(question.first + i);
     for (const Ref<FruitTile>& fruit : destFruits) fruit->places = {gap()->objectPointer()};
-    run(sing(qusFruits));
+    run(sing(0, qusFruits.count()));
     flights = run(sendFruits());
   }
 
@@ -83,7 +83,7 @@ class FruitQus : public Asks<fruits::Question> {
       lively::grow(gap()->objectPointer());
       co_await seconds(0.4);
     }
-    co_await sing(ansFruits, question.first);
+    co_await sing(question.first, question.first + ansFruits.count(), true);
   }
 
  private:
@@ -99,12 +99,13 @@ class FruitQus : public Asks<fruits::Question> {
     }
   }
 
-  // Each fruit has its note, so that ears can find the pattern.
-  Routine sing(List<Ref<Image>> row, int first = 0) {
-    for (int i = 0; i < row.count(); ++i) {
-      lively::hop(row[i]->objectPointer());
-      lively::note(question.row[static_cast<std::size_t>(first + i)] - '0');
-      co_await seconds(0.3);
+  // Each fruit has its note, so that ears can find the pattern; eyes find it once those below hop with their twins.
+  Routine sing(int from, int to, bool withTwins = false) {
+    for (int i = from; i < to; ++i) {
+      lively::hop(qusFruits[i]);
+      if (withTwins) lively::hop(ansFruits[i - from]);
+      lively::note(question.row[static_cast<std::size_t>(i)] - '0');
+      co_await seconds(withTwins ? 0.45 : 0.3);
     }
   }
   Ticket flights;

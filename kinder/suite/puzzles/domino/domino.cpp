@@ -124,13 +124,28 @@ class DominoQus : public Asks<domino::Turn> {
  private:
   static constexpr double kBeside = 2.6;
 
-  // Each domino goes beside the outline that wants its numbers. Equal halves hop together; then it sits down.
+  bool fits(int slot) const {
+    auto half = [&](int i) { return answers[i]->get<DominoCheckAns>()->ans == question.ans[static_cast<std::size_t>(i)]; };
+    return half(2 * slot) && half(2 * slot + 1);
+  }
+
+  // What doesn't fit goes home. Then one after the other goes beside the outline that wants its numbers; equal halves hop together, and it
+  // sits down.
   Routine layOut() {
+    List<bool> sits, taken;
+    for (int slot = 0; slot < ansSlots.count(); ++slot) taken.push_back(fits(slot));
+    for (const Ref<DominoTile>& domino : domObjs) {
+      int slot = ansSlots.find(domino->place);
+      sits.push_back(slot >= 0 && taken[slot]);
+      if (!sits.back()) domino->goHome();
+    }
+    co_await seconds(0.4);
     auto numbers = [](const std::array<int, 4>& all, int k) {
       return std::pair(all[static_cast<std::size_t>(2 * k)], all[static_cast<std::size_t>(2 * k + 1)]);
     };
     for (int k = 0; k < domObjs.count(); ++k)
-      for (int slot = 0; slot < ansSlots.count(); ++slot) {
+      for (int slot = 0; slot < ansSlots.count() && !sits[k]; ++slot) {
+        if (taken[slot]) continue;
         auto [upper, lower] = numbers(question.qus, k);
         auto wanted = numbers(question.ans, slot);
         bool same = wanted == std::pair(upper, lower);
@@ -148,8 +163,8 @@ class DominoQus : public Asks<domino::Turn> {
           co_await seconds(0.35);
         }
         domObjs[k]->put(outline);
+        taken[slot] = sits[k] = true;
         co_await seconds(0.25);
-        break;
       }
   }
 };

@@ -4,6 +4,7 @@
 #include "kinder/suite/play/brimo_game_manager.h"
 #include "kinder/suite/quick/butterfly_cannon/butterflies.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 
 namespace {
@@ -100,13 +101,17 @@ class ButterflyPath : public Asks<int> {  // the sum that is asked
     if (isOpen() && butterfly.back()->position().x > kEdge) CheckResult();
   }
 
-  // Equal rods sing the same note.
+  // Equal rods sing the same note. A line from the end of the one shows how much is missing from the other, or too much.
   Routine showAnswer(bool) override {
     for (auto [thing, length] : {std::pair(rod, question), {textLable, points()}}) {
       lively::hop(thing);
       lively::note(length - 1);
-      co_await seconds(0.5);
+      co_await seconds(0.6);
     }
+    const Ref<Image>& asked = rod->rod;
+    float end = asked->object().toWorld({asked->drawnSize().x, 0}).x;
+    proof::level({end, rod->position().y + 0.5}, {end, textLable->position().y - 0.6});
+    co_await seconds(0.9);
   }
 
  private:

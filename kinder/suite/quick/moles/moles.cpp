@@ -45,8 +45,14 @@ class MLadderLight : public Asks<List<int>> {  // the holes whose vegetables lig
 
   void Hit(int hole) {
     if (!allBtm[hole]->Hit()) return;
-    lively::hop(allQus[hole]);
-    judge(light[hole]->isShown());
+    bool right = light[hole]->isShown();
+    // After a wrong hit all vegetables that shine hop, here and on the plan: one of them it should have been.
+    for (int i = 0; i < allQus.count(); ++i) {
+      if (right ? i != hole : !light[i]->isShown()) continue;
+      lively::hop(allQus[i]);
+      lively::hop(allBtm[i]->sign);
+    }
+    judge(right);
   }
 
  protected:
