@@ -14,7 +14,6 @@ void KeyEntry::ask(const Ref<Worded>& place) {
 void KeyEntry::write(const std::string& text) {
   text_ = text;
   place_->text = text;
-  if (display) display->text = text;
   for (const Ref<Button>& key : object().all<Button>())
     if (key->name() == "Enter") key->colour = readInt(text) ? style::sun : style::white;
 }

@@ -8,10 +8,9 @@ class KeyEntry : public Component {
  public:
   enum Key { Clear = 11, Enter = 12, Minus = 13 };  // digits are themselves
 
-  Event entered;        // hands on the number as it was typed
-  Ref<Worded> display;  // shows it above the keys, too
-  int limit = 5;        // signs, the minus among them
-  FIELDS(KeyEntry, entered, display, limit)
+  Event entered;  // hands on the number as it was typed
+  int limit = 5;  // signs, the minus among them
+  FIELDS(KeyEntry, entered, limit)
   ACTIONS(KeyEntry, NumberPad)
 
   // Empties the place and shows the keys.

@@ -3,6 +3,7 @@
 #include "engine/ui/label.h"
 #include "engine/ui/shapes.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 
 // A point that a finger moves up and down, from level to level.
@@ -97,24 +98,35 @@ class GameController_414 : public Asks<Graph> {
     for (int i = 0; i < slider.count(); ++i) line->setPoint(i, slider[i]->position());
   }
 
-  // Point by point; a wrong one goes to its place, and the submarine dives along the line.
+  // Point by point, and the submarine dives along the line. To where a wrong one belongs a line runs from its value on the axis.
   Routine showAnswer(bool /*right*/) override {
     infoTxt->object().parent()->hide();
     prove(graph, swimmer);
     for (int i = 0; i < slider.count(); ++i) {
-      bool fits = slider[i]->level == question.levels[i];
-      qusTxt[i]->object().parent()->get<Image>()->colour = fits ? style::sun : style::wrong;
-      if (!fits) slider[i]->glideTo(question.levels[i]);
-      lively::note(question.levels[i]);
-      move(swimmer).to(Vec2(slider[i]->position().x, slider[0]->object().parent()->toWorld({0, 0}).y + levelHeight(i))).in(0.5).ease(Ease::CubicInOut);
-      prove(qusTxt[i]->object().parent());
+      const int level = question.levels[i];
+      const Ref<Image> value = qusTxt[i]->object().parent()->get<Image>();
+      const Vec2 place = slider[0]->object().parent()->toWorld({slider[i]->object().at.x, levelHeight(level)});
+      const bool fits = slider[i]->level == level;
+      value->colour = fits ? style::sun : style::wrong;
+      prove(value);
+      if (!fits) {
+        lively::hop(verTxt[level]);
+        proof::clearMarks();
+        proof::level({verTxt[level]->position().x + 0.8, place.y}, place, style::adding);
+        co_await seconds(0.35);
+        slider[i]->glideTo(level);
+      }
+      lively::note(level);
+      move(swimmer).to(place + Vec2(0, 0.6)).in(0.5).ease(Ease::CubicInOut);
       co_await seconds(0.6);
+      value->colour = style::sun;  // now it agrees
     }
+    proof::clearMarks();
     co_await seconds(0.4);
   }
 
  private:
-  double levelHeight(int i) const { return -2.3 + 0.9 * question.levels[i] + 0.6; }
+  static double levelHeight(int level) { return -2.3 + 0.9 * level; }  // in the graph
 
   Vec2 port_;  // where the submarine waits, beside the board
 };

@@ -23,6 +23,13 @@ class TapeLesson : public Asks<Question> {
   virtual void SlideAgain() = 0;  // the tape was tapped
 
  protected:
+  // The tape lies on the keys, with marks so far apart.
+  void drawTo(double mark) {
+    constexpr double kKeys = -3.4;
+    ruler->drawTo(mark);
+    ruler->moveTo(Vec2(ruler->position().x, kKeys + ruler->body->object().size.y));
+    items[0]->start->moveTo(ruler->position());
+  }
   // Shows a thing so many marks long on its shelf.
   void layOut(int item, const std::string& picture, int length) {
     Ref<Image> image = items[item]->template get<Image>();
@@ -39,6 +46,7 @@ class TapeLesson : public Asks<Question> {
     answer->boxes[box]->setShown(asked);
     given[box]->setShown(!asked);
   }
+  Vec2 endAt(double mark) const { return ruler->position() + Vec2(mark * ruler->mark, 0.7); }
   // The tape runs back into its case with a click, and out again.
   void slideOut(int marks) {
     sliding_.stop();
@@ -59,7 +67,7 @@ class TapeLesson : public Asks<Question> {
       co_await nextFrame();
     }
   }
-  void showEnd() { end->moveTo(ruler->position() + Vec2(ruler->opened() * ruler->mark, 0.7)); }
+  void showEnd() { end->moveTo(endAt(ruler->opened())); }
   Ticket sliding_;
   List<Vec2> homes_;
 };

@@ -5,15 +5,18 @@
 #include "lesson/pieces/lively.h"
 
 namespace {
-// Where things are, beside a column of keys or above a row of them. Below one that lies is room for the arrow and the ruler.
+// Where a thing is, with the ruler laid along it: above a row of keys, or beside a column of them, where what stands is clear of the answer.
 struct Room {
-  double left, right, floor;
-  double middle, ground, top;  // where smaller things are, which leave a choice
+  Rect all;
+  double right;  // of the thing itself
+  Vec2 at;       // the middle and the ground of smaller things, which leave a choice
 };
-constexpr Room kBesideKeys{-9.2, 1.4, -5.2, -1.6, -2.9, 1.8}, kAboveKeys{-9.2, 4.8, -3.3, -2.2, -3.3, 1.8};
+const Room kAboveKeys{{{-9.2, -3.3}, {9.4, 3.6}}, 4.8, {-2.2, -3.3}}, kLying{{{-7.6, -5.2}, {5.6, 1.4}}, 5.6, {-1, -2.9}},
+    kStanding{{{-7.6, -5.2}, {0.7, 3.3}}, 0.7, {-2, -5.2}};
 constexpr Vec2 kGuest{8.4, -2};                     // on a board that is as wide as the screen
 constexpr double kArrow = 0.25, kArrowRoom = 0.55;  // from the thing to the middle of the arrow, and to the ruler beyond it
 constexpr double kGap = 0.1;                        // between a thing that stands and the ruler
+constexpr int kWaiting = 12;                        // so many marks show before the ruler is opened
 }  // namespace
 
 void LengthLesson::prepare() {
@@ -21,12 +24,12 @@ void LengthLesson::prepare() {
   boxes->moveTo((isLong() ? keys.back() : keys[0])->child("Boxes")->position());
   hasKnob_ = ruler->knob->isShown() && difficulty != Easy;  // nothing stands there
   if (isLong()) find("Company")->moveTo(kGuest);
-  if (!marks.empty()) ruler->drawTo(marks[difficulty - 1]);
 }
 
 void LengthLesson::buildStage() {
   ruler->RulerInit();
-  ruler->RulerHaedMove(10);
+  if (!marks.empty()) ruler->drawTo(marks[difficulty - 1]);
+  ruler->RulerHaedMove(kWaiting - ruler->opened());
   ruler->knob->setShown(hasKnob_);
   answer->open();
 
@@ -37,14 +40,21 @@ void LengthLesson::buildStage() {
   else
     thing->setNaturalSize();
   Vec2& size = thing->object().size;
-  const double length = question.length * ruler->mark, high = ruler->body->object().size.y;
-  size = size * (length / (question.upright ? size.y : size.x));
+  size = size * (question.length * ruler->mark / (question.upright ? size.y : size.x));
 
-  const Room& room = isLong() ? kAboveKeys : kBesideKeys;
-  if (isLong()) ruler->moveTo(Vec2(room.left + 2, room.floor + high));  // so that the ends of the longest things aren't at its zero
-  const double right = room.right - (question.upright ? high + kGap : 0), lowest = room.floor + (question.upright ? 0 : high + kArrowRoom);
-  const double floor = std::max(lowest, std::min(room.ground, room.top - size.y));
-  const Vec2 middle(std::max(std::min(room.middle, right - size.x / 2), room.left + size.x / 2), floor + size.y / 2);
+  const Room& room = isLong() ? kAboveKeys : question.upright ? kStanding : kLying;
+  const double by = std::min(room.all.size().x / withRuler().x, room.all.size().y / withRuler().y);
+  if (by < 1 && !marks.empty()) {
+    ruler->drawTo(ruler->mark * by);
+    size = size * by;
+  }
+  const double high = ruler->body->object().size.y, length = question.length * ruler->mark;
+  const Vec2 all = withRuler();
+  if (isLong()) ruler->moveTo(Vec2(room.all.min.x + 2, room.all.min.y + high));  // so that the ends of the longest things aren't at its zero
+  const double right = std::min<double>(room.right - (question.upright ? high + kGap : 0), room.all.max.x - all.x + size.x);
+  const double lowest = room.all.min.y + (question.upright ? 0 : high + kArrowRoom);
+  const double floor = std::max(lowest, std::min<double>(room.at.y, room.all.max.y - (question.upright ? all.y : size.y)));
+  const Vec2 middle(std::max<double>(std::min<double>(room.at.x, right - size.x / 2), room.all.min.x + size.x / 2), floor + size.y / 2);
   thing->object().at = middle;
   span->object().size.x = length;
   span->object().turn = question.upright ? 90 : 0;
@@ -52,6 +62,13 @@ void LengthLesson::buildStage() {
   ruler->rest = middle + (question.upright ? Vec2(size.x / 2 + kGap, -size.y / 2) : Vec2(-size.x / 2, -size.y / 2 - kArrowRoom));
   lively::grow(thing);
   run(land());
+}
+
+// What the thing takes up while it is measured.
+Vec2 LengthLesson::withRuler() const {
+  const Vec2& size = thing->object().size;
+  const double high = ruler->body->object().size.y, strip = ruler->lengthAt(std::max(question.length, kWaiting));
+  return question.upright ? Vec2(size.x + kGap + high, std::max<double>(size.y, strip)) : Vec2(std::max<double>(size.x, strip), size.y + kArrowRoom + high);
 }
 
 // What is measured in metres is large and comes down with a thud, small things click.

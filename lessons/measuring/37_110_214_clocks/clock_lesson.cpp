@@ -13,6 +13,7 @@ void ClockLesson::prepare() {
   numberPad->setShown(types());
   check->setShown(!types());
   clock->turns = !types();
+  if (types()) asked->moveTo({(answer->boxes[0]->position().x + answer->boxes[1]->position().x) / 2, asked->position().y});  // above them
 }
 
 void ClockLesson::buildStage() {

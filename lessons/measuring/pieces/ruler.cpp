@@ -17,8 +17,10 @@ void Ruler_26::awake() {
   RulerInit();
 }
 
-// The knob hangs below the ruler. Where there is no room it stands before the zero, clear of what is measured.
+// The knob hangs below the ruler. Where there is no room it stands before the zero, clear of what is measured. The unit stays upright: a lying
+// "m" would read as an E.
 void Ruler_26::update() {
+  headText->object().turn = -object().turn;
   constexpr float kLow = -3.2f, kLeft = -8.4f, kAway = 0.75f;
   const float high = body->object().size.y;
   const bool low = isWidth && position().y < kLow;
@@ -44,6 +46,8 @@ void Ruler_26::drawTo(double newMark) {
 }
 
 void Ruler_26::RulerHaedMove(double byMarks) { openTo(opened_ + byMarks); }
+
+double Ruler_26::lengthAt(double marks) const { return marks * mark + kBeyond + head->fullSize().x * head->scale.x; }
 
 void Ruler_26::openTo(double marks) {
   opened_ = std::clamp<double>(marks, 2, most);

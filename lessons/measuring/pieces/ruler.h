@@ -36,7 +36,8 @@ class Ruler_26 : public Component, public TakesPresses, public TakesDrags {
   void RulerInit();                    // back to its place, lying and closed
   void RulerHaedMove(double byMarks);  // opens it
   double opened() const { return opened_; }
-  void RulerRotate();  // it stays on the board
+  double lengthAt(double marks) const;  // with its head
+  void RulerRotate();                   // it stays on the board
   void RulerHeadClick();
   void measureIn(Unit unit);  // without a word to anybody
 

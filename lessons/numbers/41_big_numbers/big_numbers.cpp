@@ -41,8 +41,9 @@ class GameController_41 : public Asks<Big> {
   Ref<SceneObject> digitSlot;        // holds them, and is moved so that those in use stand in the middle
   List<Ref<DigitCard>> answerCards;  // three digits, then the nought, of which there is always one more
   Ref<Worded> questionText;
-  List<Ref<SceneObject>> ways;  // from the child's number to the shown one, and from the nearest: the number, a strip, and its length
-  FIELDS(GameController_41, cardBase, digitSlot, answerCards, questionText, ways)
+  List<Ref<SceneObject>> ways;  // from the shown number to the child's, and to the nearest: a strip, its length, and the number at its end
+  Ref<Worded> waysFrom;         // the shown number, where they begin
+  FIELDS(GameController_41, cardBase, digitSlot, answerCards, questionText, ways, waysFrom)
   ACTIONS(GameController_41, Touched, Moved)
 
   void Touched(const Ref<SceneObject>& card) { card->get<DigitCard>()->open(); }
@@ -91,6 +92,7 @@ class GameController_41 : public Asks<Big> {
     if (!right) {
       const int typed = numberOn(inUse()), nearest = closestNumbers(question)[0];
       for (const auto& card : answerCards) card->setShown(bool(card->place));
+      waysFrom->text = grouped(question.shown);
       ways[0]->parent()->show();
       co_await growWay(ways[0], typed, typed);
       std::string answer = std::to_string(nearest);
@@ -114,18 +116,25 @@ class GameController_41 : public Asks<Big> {
   }
 
  private:
-  // A strip as long as what lies between a number and the shown one; the child's number fills the whole room.
+  // A strip as long as what lies between the shown number and another one, which it pushes ahead; the child's fills the whole room.
   Routine growWay(Ref<SceneObject> way, int number, int typed) {
-    constexpr double kRoom = 10.8, kLeast = 0.15;
+    constexpr double kRoom = 9.4, kLeast = 0.15, kRoomForText = 2.6;
     const int shown = std::stoi(question.shown), length = std::abs(number - shown);
-    way->child("From")->get<Label>()->text = grouped(std::to_string(number));
+    Ref<SceneObject> strip = way->child("Strip"), end = way->child("End");
+    end->get<Label>()->text = grouped(std::to_string(number));
     way->child("Length")->get<Label>()->text = "";
     way->show();
-    Ref<SceneObject> strip = way->child("Strip");
-    Tween growing = this->number().from(0).to(std::max(kLeast, kRoom * length / std::abs(typed - shown))).in(0.8).ease(Ease::CubicOut);
-    growing.each([strip](double size) { strip->size.x = static_cast<float>(size); });
+    const double whole = std::max(kLeast, kRoom * length / std::abs(typed - shown));
+    Tween growing = this->number().from(0).to(whole).in(0.8).ease(Ease::CubicOut);
+    growing.each([strip, end](double size) {
+      strip->size.x = static_cast<float>(size);
+      end->at.x = strip->at.x + strip->size.x + end->size.x / 2;
+    });
     co_await finished(growing);
-    way->child("Length")->get<Label>()->text = grouped(std::to_string(length));
+    if (whole > kRoomForText) {
+      way->child("Length")->at.x = strip->at.x + static_cast<float>(whole / 2);
+      way->child("Length")->get<Label>()->text = grouped(std::to_string(length));
+    }
     lively::note(number == typed ? 1 : 4);
     co_await seconds(0.4);
   }

@@ -69,16 +69,7 @@ class GameController_511 : public Asks<Range> {
   }
 
   Routine showAnswer(bool right) override {
-    if (!right) {
-      const Bound& lower = question.bounds[0];
-      codeScript->show(0, {lower.step, lower.belongs()});
-      if (question.bounds.count() == 2)
-        codeScript->show(1, {question.bounds[1].step, question.bounds[1].belongs()});
-      else
-        codeScript->show(1, {pastEnd(lower.relation), true});
-      co_await seconds(1.2);
-    }
-    // The ghost hops from number to number: those of the range stay bright, the others pale. Then it sits down on a bound.
+    // The ghost hops from number to number: those of the range stay bright, the others pale.
     const double beat = right ? 0.14 : 0.26;
     for (int i = 0; i < quizNumberText.count(); ++i) {
       move(ghost).to(above(i * steps() / 10)).in(beat * 0.8).ease(Ease::CubicOut);
@@ -86,10 +77,18 @@ class GameController_511 : public Asks<Range> {
       if (holds(i * steps() / 10)) lively::note(i);
       co_await seconds(beat);
     }
+    // Then it sits down on each bound, and the markers go where the range ends.
     for (int i = question.bounds.count() - 1; i >= 0; --i) {
-      co_await finished(move(ghost).to(above(question.bounds[i].step)).in(0.4).ease(Ease::CubicInOut));
+      const Bound& bound = question.bounds[i];
+      co_await finished(move(ghost).to(above(bound.step)).in(0.4).ease(Ease::CubicInOut));
+      if (!right) {
+        if (question.bounds.count() == 1) codeScript->show(1, {pastEnd(bound.relation), true});
+        codeScript->show(i, {bound.step, bound.belongs()});
+        co_await seconds(1);
+      }
       for (int marker : {0, 1})
-        if (codeScript->markers[marker].value == question.bounds[i].step) punchScale(codeScript->codeImg[marker], 1.5).in(0.4);
+        if (codeScript->markers[marker].value == bound.step) punchScale(codeScript->codeImg[marker], 1.5).in(0.4);
+      lively::note(i);
       co_await seconds(0.3);
     }
     prove(codeScript, quizText->object().parent(), ghost);

@@ -1,0 +1,22 @@
+// For tests of lessons with fractions: reads them, types them, and stops cards that go round.
+#pragma once
+#include "engine/ui/image.h"
+#include "lesson/test_reading.h"
+#include "lessons/fractions/pieces/fraction_util.h"
+
+inline Fraction fractionInPicture(const std::string& path) {
+  auto parts = numbersIn(at(path)->get<Image>()->picture);
+  return {parts[0], parts[1]};
+}
+inline Fraction fractionAt(const std::string& path) { return {numberAt(path + "/Num"), numberAt(path + "/Deno")}; }
+inline void handIn(TestLesson& lesson, Fraction f) {
+  typeOn(lesson.play, "Answer/Keys", f.numerator);
+  lesson.play.tap("Answer/Boxes/Deno");
+  handIn(lesson.play, "Answer/Keys", f.denominator);
+}
+// Stops a card that goes round when it shows what is wanted.
+inline void stopAt(TestLesson& lesson, const std::string& card, const std::function<bool()>& isWanted) {
+  lesson.play.until(isWanted, 120);
+  lesson.play.seconds(0.5);  // it has slid in
+  lesson.play.tap(card);
+}

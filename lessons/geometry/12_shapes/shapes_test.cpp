@@ -1,0 +1,28 @@
+#include "engine/ui/image.h"
+#include "lesson/test_reading.h"
+
+TEST(Lesson12, OnlyTheBasketInTheHandCatches) {
+  TestLesson lesson("Geometry-ShapesA-12");
+  lesson.touched();
+  EXPECT_FALSE(lesson.verdict());  // all stand at home
+  // Each falls into its own basket, which is held below it.
+  auto held = [] {
+    for (const auto& shape : findAll<Image>())
+      if (shape->name() == "Shape(Clone)") {
+        std::string kind = shape->picture.substr(6, shape->picture.find(':', 6) - 6);
+        return std::pair(kind == "circle" ? "Disk" : kind == "square" ? "Square" : "Triangle", shape->position());
+      }
+    return std::pair("", Vec2());
+  };
+  for (int caught = 0; caught < 5; ++caught) {
+    lesson.play.until([&] { return *held().first != 0; });
+    auto [kind, place] = held();
+    lesson.play.hold(at(joined("Baskets/Baskets_", kind))->position());
+    lesson.play.frames(2);
+    lesson.play.hold({place.x, -3.5});
+    lesson.play.until([&, from = place] { return *held().first == 0 || held().second.y > from.y + 0.5; });
+    lesson.play.lift();
+    lesson.play.seconds(0.3);
+  }
+  EXPECT_TRUE(lesson.verdict());
+}
