@@ -10,12 +10,13 @@ constexpr double kSeen = 0.4;                                                   
 
 Vec2 corner(const List<Vec2>& corners, int i) { return corners[(i + corners.count()) % corners.count()]; }
 double side(const List<Vec2>& corners, int i) { return distance(corner(corners, i), corner(corners, i + 1)); }
-// On large figures they are larger, and in the smallest squares they keep apart.
-double growth(const List<Vec2>& corners) {
+double shortestSide(const List<Vec2>& corners) {
   double shortest = side(corners, 0);
   for (int i = 1; i < corners.count(); ++i) shortest = std::min(shortest, side(corners, i));
-  return std::clamp(shortest / 2.4, 0.6, 1.6);
+  return shortest;
 }
+// On large figures they are larger, and in the smallest squares they keep apart.
+double growth(const List<Vec2>& corners) { return std::clamp(shortestSide(corners) / 2.4, 0.6, 1.6); }
 void draw(const List<Vec2>& points, double grown) { proof::markLine(points, style::adding, kWidth * std::max(grown, 0.8)); }
 
 double wayOf(Vec2 way) { return std::atan2(way.y, way.x) / kDegree; }
@@ -91,7 +92,7 @@ void markRightAngles(const List<Vec2>& corners) {
 
 void markAngle(const List<Vec2>& corners, int i) {
   Vec2 at = corner(corners, i), a = (corner(corners, i + 1) - at).unit(), b = (corner(corners, i - 1) - at).unit();
-  const double grown = growth(corners), square = std::max(kSquare * grown, kSeen);
+  const double grown = growth(corners), square = std::max(kSquare * grown, std::min(kSeen, shortestSide(corners) * 0.32));
   if (isRightAngle(corners, i)) return draw({at + a * square, at + (a + b) * square, at + b * square}, grown);
   List<Vec2> arc;
   for (int k = 0; k <= 12; ++k) arc.push_back(at + lerp(a, b, k / 12.0).unit() * (kArc * grown));
