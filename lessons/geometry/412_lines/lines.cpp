@@ -231,11 +231,14 @@ class GameController_412 : public Asks<LinesQuestion> {
       const double share = std::clamp(dot(to, way) / dot(way, way), 0.f, 1.f);
       room = std::min(room, double((to - way * static_cast<float>(share)).length()));
     };
+    auto keepFromText = [&](const Ref<SceneObject>& text) {
+      if (text->isShown()) room = std::min(room, distance(flat(place), flat(board->toOwn(text->position()))) / 2.0);
+    };
     for (const Line& other : question.lines) keepFrom(other);
     keepFrom(onPaper(question.quiz));
+    for (const auto& number : lineNumText) keepFromText(number);
     for (int i = 0; i < anglePrefab.count(); ++i)
-      if (i != line && anglePrefab[i]->isShown())
-        room = std::min(room, distance(flat(place), flat(board->toOwn(anglePrefab[i]->child("Text")->position()))) / 2.0);
+      if (i != line) keepFromText(anglePrefab[i]->child("Text"));
     return room;
   }
   void foldCorner() {
