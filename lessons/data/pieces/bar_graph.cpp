@@ -21,7 +21,13 @@ TwoCounts BarGraph::drawCounts(Random& random, int columns, int most) {
   return counts;
 }
 
+void BarGraph::tap(int column, bool bar) {
+  last_ = agrees(column) && question.table[column] == question.graph[column] ? column : -1;
+  tapped(column, bar);
+}
+
 void BarGraph::buildStage() {
+  last_ = -1;
   table = question.table;
   graph = question.graph;
   for (int i = 0; i < columns.count(); ++i) {
@@ -59,10 +65,21 @@ void BarGraph::mend(int column) {
   }
 }
 
-// What was overlooked rights itself. What agreed from the start pales.
+// A number that was tapped though it fits shows that it does. What was overlooked rights itself. What agreed from the start pales.
 Routine BarGraph::showAnswer(bool right) {
   co_await seconds(right ? 1.1 : 0.5);
   prove(board);
+  if (!right && last_ >= 0) {
+    const GraphColumn& c = *columns[last_];
+    const Vec2 top = c.bar->position() + Vec2(c.bar->object().size.x / 2, graph[last_] * step);
+    proof::level({leftEnd(), top.y}, top, style::right);
+    c.cell->colour = style::chosen;
+    lively::hop(c.cell);
+    lively::note(graph[last_] / 2);
+    co_await seconds(1);
+    proof::clearMarks();
+    c.cell->colour = style::white;
+  }
   for (int i = 0; i < columns.count(); ++i)
     if (question.table[i] == question.graph[i]) fade(columns[i]).to(0.35).in(0.4);
   for (int i = 0; i < columns.count(); ++i) {
@@ -82,7 +99,7 @@ Routine BarGraph::readOff(int column) {
   constexpr double kTime = 1.2;
   const GraphColumn& c = *columns[column];
   const Vec2 foot = c.bar->position();
-  const double left = columns[0]->position().x - 1, right = foot.x + c.bar->object().size.x / 2;
+  const double left = leftEnd(), right = foot.x + c.bar->object().size.x / 2;
   Ref<LineVisual> line = proof::markLine({foot, foot}, style::adding, 0.09);
   line->dash = 0.2f, line->gap = 0.12f;
   table[column] = graph[column];

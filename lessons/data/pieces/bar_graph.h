@@ -32,8 +32,8 @@ class BarGraph : public Asks<TwoCounts> {
   FIELDS(BarGraph, board, columns, things, step)
   ACTIONS(BarGraph, TapBar, TapCell)
 
-  void TapBar(int column) { tapped(column, true); }
-  void TapCell(int column) { tapped(column, false); }
+  void TapBar(int column) { tap(column, true); }
+  void TapCell(int column) { tap(column, false); }
 
  protected:
   // One to three columns differ, by three below to two above; `mended` is the side that is wrong.
@@ -52,6 +52,9 @@ class BarGraph : public Asks<TwoCounts> {
   List<int> table, graph;  // as the child has mended them
 
  private:
+  void tap(int column, bool bar);
   void raise(int column, double things);
+  double leftEnd() const { return columns[0]->position().x - 1; }  // of the lines that are read off
   Routine readOff(int column);
+  int last_ = -1;  // the column that was tapped last, if it was right from the start
 };
