@@ -86,6 +86,7 @@ class PianoGameMgr : public StageLesson {
     mark->picture = right ? "passed" : "try-again";
     mark->moveTo(note_Block[note]);
     fade(mark).from(1).to(0).in(0.8).ease(Ease::QuadIn);
+    if (!right) run(putRight(note));
     pointOut();
   }
 
@@ -137,6 +138,20 @@ class PianoGameMgr : public StageLesson {
   void pointOut() {
     here->setShown(answer_Check < level_Arr.count());
     if (here->isShown()) here->moveTo(note_Block[level_Arr[answer_Check]]);
+  }
+
+  // After a wrong key: the right one lights up and sounds, and the note takes its colour.
+  Routine putRight(int note) {
+    const List<int> asked = level_Arr;
+    const int key = song_->key(note);
+    co_await seconds(0.8);
+    if (asked != level_Arr) co_return;  // another question by now
+    note_Block[note]->picture = note_Image[key];
+    lively::hop(note_Block[note]);
+    light(key);
+    sound->Play_Sound(key);
+    co_await seconds(0.6);
+    light(-1);
   }
 
   void light(int key) {

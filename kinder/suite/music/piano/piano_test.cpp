@@ -35,6 +35,9 @@ TEST(Piano, FiveQuestionsLeadToTheResult) {
         if (question == 2 && i == hidden[0]) key = (key + 1) % 8;
         press(play, key);
         EXPECT_EQ(note(i), "marble:" + kColours[static_cast<std::size_t>(key)]);
+        if (key == kSongs[0].key(i)) continue;
+        play.seconds(1);
+        EXPECT_EQ(note(i), "marble:" + kColours[static_cast<std::size_t>(kSongs[0].key(i))]) << "put right";
       }
       press(play, 0);  // nothing is missing any more
       EXPECT_TRUE(missing().empty());
