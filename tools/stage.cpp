@@ -4,7 +4,7 @@
 //   stage SCENE --do "tap 'GridSlot 11'"    names with blanks stand in quotes
 //   stage --list                every scene that can be loaded, one a line
 //   stage SCENE --random 60     random taps and drags for 60 virtual seconds
-//   --lesson 2                  the other one, where a scene holds two
+//   --lesson 2                  the other one, where a scene holds two; the areas are four
 //   --board 4 --mode make       a board of the maths tools, to solve, make, or marking; free play when nothing is said
 //   --from start                a lesson begins with its tutorial's offer and its banner
 //   --data DIR                  keeps settings and records there instead of in a fresh folder

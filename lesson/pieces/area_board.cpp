@@ -35,6 +35,12 @@ void AreaBoard::draw(Painter& p, const Matrix& place, Colour tint) {
   };
   p.box(place, all, 0, style::white * tint);
   lines(columns, rows, every, thin, style::ink.withAlpha(0.25));
+  if (loose > 0) {
+    const int full = loose / columns, rest = loose % columns;
+    const Vec2 next{start.x, start.y - full * cell.y};
+    p.box(place, rectangle(columns, full), 0, fill.withAlpha(0.35f) * tint);
+    p.box(place, {{next.x, next.y - cell.y}, {next.x + rest * cell.x, next.y}}, 0, fill.withAlpha(0.35f) * tint);
+  }
   if (marksDifference) p.box(place, rectangle(otherWide, otherHigh), 0, style::wrong * tint);
   if (area() > 0) {
     p.box(place, rectangle(wide, high), 0, (marksDifference ? style::wrong : fill) * tint);

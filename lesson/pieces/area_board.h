@@ -18,6 +18,7 @@ class AreaBoard : public Element, public TakesDrags, public TakesPresses {
   int otherWide = 0, otherHigh = 0;  // the outline of another rectangle, to compare
   bool marksDifference = false;      // what only one of the two has is lilac
   int counted = 0;                   // so many rows say their number
+  int loose = 0;                     // so many pale cells, row by row: a number that makes no rectangle
   Colour fill = style::multiplying;
   Event changed;  // by a finger
   FIELDS(AreaBoard, columns, rows, wide, high, grows, least, every, fine, otherWide, otherHigh, fill, changed)

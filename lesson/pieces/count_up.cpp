@@ -1,7 +1,6 @@
 #include "lesson/pieces/count_up.h"
 
 #include "engine/scene/visual.h"
-#include "engine/ui/label.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/pieces/proof.h"
 
@@ -21,19 +20,24 @@ Routine CountUp::count(List<Ref<SceneObject>> things, int from) {
 
 // Upright and equally large on everything, however the thing is turned or scaled.
 void CountUp::write(int number, const Ref<SceneObject>& thing) const {
-  Ref<SceneObject> made = proof::mark("Number");
   Rect room = boundsOf(*thing);
-  made->moveTo(thing->toWorld(room.min + room.size() * place));
+  Ref<SceneObject> made = CountUp::number(number, thing->toWorld(room.min + room.size() * place));
   made->setParent(thing);
   made->scale = made->scale * (0.01 / pixelOf(*thing));
+}
+
+Ref<SceneObject> CountUp::number(int count, Vec2 at, Font font) {
+  Ref<SceneObject> made = proof::mark("Number");
+  made->moveTo(at);
   Ref<Label> label = made->add<Label>();
-  label->text = std::to_string(number);
-  label->font = Font::Task;
+  label->text = std::to_string(count);
+  label->font = font;
   label->colour = style::white;
-  label->rim = 10;
+  label->rim = font == Font::Task ? 10 : 7;
   label->rimColour = style::ink;
   label->order = 2;
   lively::grow(made);
+  return made;
 }
 
 void CountUp::tone(int step) { lively::note(step); }

@@ -4,6 +4,7 @@
 //   co_await get<CountUp>()->count(balls);
 #pragma once
 #include "engine/scene/component.h"
+#include "engine/ui/label.h"
 
 class CountUp : public Component {
  public:
@@ -15,6 +16,8 @@ class CountUp : public Component {
   // Hidden things come in with their tone. `from` things have been counted before: it counts on.
   Routine count(List<Ref<SceneObject>> things, int from = 0);
   static void tone(int step);  // 0 is do: the same number always sings the same tone
+  // The same number where there is no thing of its own to carry it: on a slice, at a mark.
+  static Ref<SceneObject> number(int count, Vec2 at, Font font = Font::Task);
 
   template <class T>
   Routine count(const List<Ref<T>>& things, int from = 0) {

@@ -40,19 +40,13 @@ Routine RodQuestion::take(Ref<Image> rod, int length, Ref<Button> check) {
 
 Routine RodQuestion::layOut() {
   Ref<RodSum> sum = get<RodSum>();
-  if (!isRight()) {
-    co_await seconds(0.6);
-    setReply(sum->missingNumber());
-    punchScale(sum->replyRod(), 1.3).in(0.6);
-    punchScale(sum->replyText(), 1.3).in(0.6);
-  }
-  // Both are as high as the third, or what is left of the first one is. The line needs rods that stand still.
-  co_await seconds(0.65);
+  // Both together are as high as the third, or what is left of the first one is.
+  co_await seconds(0.4);
+  co_await sum->fit(0, 2, numbers[2], [this](int length) { setReply(length); });
   if (!isPlus) {
     child("Rods/Highlight")->hide();
     sum->takeAway(0, numbers[1]);
   }
-  sum->level(0, 2, numbers[2]);
   lively::note(4);
   co_await seconds(0.8);
 }

@@ -24,5 +24,5 @@ class RodQuestion : public Component {
   Routine take(Ref<Image> rod, int length, Ref<Button> check);
   int reply() const { return get<RodSum>()->reply(); }
   bool isRight() const { return get<RodSum>()->reply() == get<RodSum>()->missingNumber(); }
-  Routine layOut();  // the right rod takes the place of a wrong one
+  Routine layOut();  // a wrong rod grows or shrinks to the right one
 };

@@ -1,5 +1,6 @@
 #include "lesson/pieces/rod_sum.h"
 
+#include "lesson/pieces/lively.h"
 #include "lesson/pieces/proof.h"
 
 COMPONENT(RodSum)
@@ -39,17 +40,15 @@ RodSum::Numbers RodSum::numbersWithReply() const {
 }
 
 void RodSum::compare(const Ref<Image>& copy, int rod, int other, bool within) {
-  const Ref<Image>& base = rods[at(other)];
-  double unit = base->drawnSize().y / length(other);
   copy->picture = joined("rod:", length(rod));
-  copy->order = base->order + 1;
-  copy->moveTo(base->object().toWorld({0, unit * (within ? std::max(length(other) - length(rod), 0) : length(other))}));
+  copy->order = rods[at(other)]->order + 1;
+  copy->moveTo(sideOf(other, within ? std::max(length(other) - length(rod), 0) : length(other), 0));
   copy->show();
 }
 
 Vec2 RodSum::sideOf(int rod, int units, double side) const {
-  Vec2 size = rods[at(rod)]->drawnSize();
-  return rods[at(rod)]->object().toWorld({side * size.x / 2, size.y / std::max(length(rod), 1) * units});  // an empty place has no length
+  Vec2 size = rods[ten]->drawnSize();  // all are equally wide, and an empty place has no length
+  return rods[at(rod)]->object().toWorld({side * size.x / 2, size.y / 10 * units});
 }
 
 void RodSum::level(int from, int to, int units) const {
@@ -57,7 +56,19 @@ void RodSum::level(int from, int to, int units) const {
   proof::level(sideOf(from, units, toRight ? -1 : 1), sideOf(to, units, toRight ? 1 : -1));
 }
 
-void RodSum::takeAway(int rod, int units) const { proof::takenAway({sideOf(rod, length(rod) - units, -1), sideOf(rod, length(rod), 1)}); }
+Routine RodSum::fit(int from, int to, int units, std::function<void(int)> set) {
+  const int child = reply_, way = missingNumber() > child ? 1 : -1;
+  level(from, to, units);
+  lively::note(4);
+  co_await seconds(0.7);
+  if (child == missingNumber()) co_return;
+  co_await proof::steps(std::abs(missingNumber() - child), [=](int step) { set(child + way * step); }, replyText()->objectPointer());
+  punchScale(replyRod(), 1.15).in(0.5);
+}
+
+Ref<SceneObject> RodSum::takeAway(int rod, int units) const {
+  return proof::takenAway({sideOf(rod, length(rod) - units, -1), sideOf(rod, length(rod), 1)})->objectPointer();
+}
 
 void RodSum::showRod(int rod) {
   int number = length(rod);

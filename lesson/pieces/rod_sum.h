@@ -1,6 +1,7 @@
 // A sum told by number rods: three of them side by side, their numbers below. One is missing, and the child puts a rod in its place.
 #pragma once
 #include <array>
+#include <functional>
 
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
@@ -31,12 +32,14 @@ class RodSum : public Component {
 
   // Shows how one rod fits another: a copy of it stands on top of the other, or lies over the other's upper end.
   void compare(const Ref<Image>& copy, int rod, int other, bool within);
-  // For the proof: a line from one rod's side across to another's, so many units high.
-  void level(int from, int to, int units) const;
+  // The proof: a line from one rod's side across to another's says how high both sides must be; then the child's rod grows or shrinks until it
+  // fits. `set` puts it to a length, with all that hangs on it.
+  Routine fit(int from, int to, int units, std::function<void(int)> set);
   // The upper units of a rod pale: they were taken from it.
-  void takeAway(int rod, int units) const;
+  Ref<SceneObject> takeAway(int rod, int units) const;
 
  private:
+  void level(int from, int to, int units) const;
   Vec2 sideOf(int rod, int units, double side) const;  // -1: left, 0: its middle, 1: right
   static std::size_t at(int place) { return static_cast<std::size_t>(place); }
   int length(int rod) const { return rod == ten ? 10 : rod == missing_ ? reply_ : numbers_[at(rod)]; }

@@ -1,5 +1,6 @@
 // The example: a number is shown, the child taps the same one.
 #include "lesson/keys/number_pad.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 
 class GameController_ChooseExample : public Asks<int> {
@@ -20,7 +21,9 @@ class GameController_ChooseExample : public Asks<int> {
     pad->open();
   }
 
-  Routine showAnswer(bool /*right*/) override {
+  // The shown number goes to the key with the same one, and fits.
+  Routine showAnswer(bool right) override {
+    if (!right) co_await proof::layOver(proof::copyOf(&shown->object()), pad->keys[question - 1]->position(), 0, 0.7);
     prove(shown->object().parent(), pad->showVerdict(question));
     co_await seconds(0.5);
   }

@@ -1,5 +1,7 @@
 // The example: three cards lie in a row, the child takes the largest number to its place.
 #include "lesson/pieces/drag_piece.h"
+#include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 
 class GameController_DragExample : public Asks<List<int>> {
@@ -24,10 +26,16 @@ class GameController_DragExample : public Asks<List<int>> {
     }
   }
 
+  // The numbers hop by their size, each with a higher note; the last one is the largest.
   Routine showAnswer(bool right) override {
     if (!right) {
       co_await seconds(0.5);
-      cards[largest()]->put(place);  // the other one makes room
+      for (const auto& card : cards) card->goHome();
+      co_await seconds(0.4);
+      List<int> order = question;
+      std::ranges::sort(order);
+      co_await proof::walk(order, [this](int number) { lively::hop(cards[question.find(number)]); });
+      cards[largest()]->put(place);
     }
     prove(place, cards[largest()]);
     co_await seconds(0.5);

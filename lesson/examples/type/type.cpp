@@ -1,5 +1,6 @@
 // The example: two numbers are shown, the child types what they make together.
 #include "lesson/keys/number_boxes.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 
 namespace {
@@ -30,12 +31,15 @@ class GameController_TypeExample : public Asks<Sum> {
     answer->open();
   }
 
+  // From the first number it counts on, as many steps as the second one has.
   Routine showAnswer(bool right) override {
     prove(sum->object().parent(), answer->boxes[0]);
     if (right) co_return;
-    co_await seconds(1);
-    answer->show(question.a + question.b);
-    co_await seconds(1);
+    co_await seconds(0.5);
+    answer->show(question.a);
+    co_await seconds(0.5);
+    co_await proof::steps(question.b, [this](int step) { answer->show(question.a + step); });
+    co_await seconds(0.5);
   }
 };
 COMPONENT(GameController_TypeExample)

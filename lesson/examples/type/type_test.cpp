@@ -6,8 +6,8 @@ TEST(LessonTypeExample, TheSumIsRight) {
   TestLesson lesson("TypeExample", 3);
   for (bool right : {true, false}) {
     int sum = static_cast<int>(*evaluate(find("Sum")->get<Label>()->text.substr(0, 7)));
-    for (char digit : std::to_string(right ? sum : sum + 1)) lesson.play.tap(joined("Answer/Panel/Keys/", digit));
-    lesson.play.tap("Answer/Panel/Keys/Enter");
+    for (char digit : std::to_string(right ? sum : sum + 1)) lesson.play.tap(joined("Answer/Keys/", digit));
+    lesson.play.tap("Answer/Keys/Enter");
     EXPECT_EQ(lesson.verdict(), right);
   }
 }

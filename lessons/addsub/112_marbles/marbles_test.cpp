@@ -48,7 +48,7 @@ TEST(LessonMarbles, OneOnItsWayPushesNoOther) {
     }
     for (const char* colour : {"Blue", "Green"})
       for (const auto& marble : at(colour)->children())
-        if (marble->isShown()) EXPECT_TRUE((Rect{{-9.2, -5}, {1.5, 2}}.holds(marble->position()))) << marble->path() << " seed " << seed;
+        if (marble->isShown()) EXPECT_TRUE((Rect{{-9.2, -3.2}, {9, 2}}.holds(marble->position()))) << marble->path() << " seed " << seed;
   }
 }
 

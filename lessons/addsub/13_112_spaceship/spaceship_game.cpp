@@ -118,7 +118,7 @@ void SpaceshipGame::AddAnswer(const Ref<SpaceshipRod>& rod) {
 void SpaceshipGame::OnRodMoveComplete() {
   Guest::follow({});
   beam(false);
-  showComparison(false);
+  showComparison();
   hand->setShown(!isForShow());
   enterBtn->interactable = canRodMove = true;
 }
@@ -126,66 +126,50 @@ void SpaceshipGame::OnRodMoveComplete() {
 void SpaceshipGame::OnSwitchCalculBtn(int by) {
   if (sum->reply() == 0) return;
   sum->setReply((sum->reply() + by + 9) % 10 + 1);  // 1 follows 10
-  if (canRodMove) showComparison(false);
+  if (canRodMove) showComparison();
 }
 
-void SpaceshipGame::showComparison(bool atTheEnd) {
+void SpaceshipGame::showComparison() {
   const auto& c = rules_.comparisons[difficulty - 1];
   if (c.rod < 0) return;
   sum->replyRod()->colour = highlight->colour = highlight_2->colour = COLOR_BLUR;
-  if (c.atTheEnd && !atTheEnd) return;
+  if (c.atTheEnd) return;
   sum->compare(highlight, c.rod, c.with, rules_.minus);
   if (rules_.ten && !rules_.minus) sum->compare(highlight_2, 2, RodSum::ten, false);
 }
 
 // --- The verdict ---
 
-Routine SpaceshipGame::showAnswer(bool right) {
+// Both sides of the sum are equally high, once the child's rod has grown or shrunk to the right one.
+Routine SpaceshipGame::showAnswer(bool /*right*/) {
   hand->hide();
   for (const auto& button : {btnAdd, btnSub, enterBtn}) button->interactable = false;
-  if (rules_.alwaysShowsAnswer) {
-    co_await seconds(difficulty == Hard ? 1.5 : 0.5);
-    layAnswerOut(1.2);
-    co_await seconds(1.2);
-  } else if (right) {
-    sum->replyRod()->colour = COLOR_ORIGIN;
-    co_await seconds(0.5);
-  } else {
-    co_await seconds(1);
-    layAnswerOut(1.4);
-    co_await seconds(1.2);
-  }
-  co_await showWhy();
+  sum->replyRod()->colour = COLOR_ORIGIN;
+  taken.clear();
+  showSides();
+  co_await seconds(0.5);
+  const int first = rules_.minus && rules_.ten ? RodSum::ten : 0, other = rules_.ten && !rules_.minus ? RodSum::ten : 2;
+  co_await sum->fit(first, other, question[2] + (rules_.minus ? 0 : rules_.ten), [this](int length) {
+    sum->setReply(length);
+    showSides();
+  });
+  co_await seconds(0.8);
   prove(sum);
 }
 
-// What is added stands on the first rod, as high as the result. What is taken away pales, and the result is as high as what is left.
-Routine SpaceshipGame::showWhy() {
-  const auto [first, second, result] = question;
-  if (rules_.minus) {
-    highlight->hide();
-    if (rules_.ten) {  // first the ones, then what is still missing from the ten
-      sum->takeAway(0, first);
-      lively::note(2);
-      co_await seconds(0.5);
-    }
-    sum->takeAway(rules_.ten ? RodSum::ten : 0, rules_.ten ? second - first : second);
-    lively::note(1);
-    co_await seconds(0.5);
-    sum->level(rules_.ten ? RodSum::ten : 0, 2, result);
-  } else {
+// With the child's rod: what is added stands on the first one; what is taken away pales, the ones before the ten.
+void SpaceshipGame::showSides() {
+  if (!rules_.minus) {
+    highlight->colour = highlight_2->colour = COLOR_BLUR;
     sum->compare(highlight, 1, 0, false);
     if (rules_.ten) sum->compare(highlight_2, 2, RodSum::ten, false);
-    sum->level(0, rules_.ten ? RodSum::ten : 2, rules_.ten + result);
+    return;
   }
-  lively::note(4);
-  co_await seconds(0.7);
-}
-
-void SpaceshipGame::layAnswerOut(double punch) {
-  sum->setReply(sum->missingNumber());
-  showComparison(true);
-  sum->replyRod()->colour = COLOR_ORIGIN;
-  punchScale(sum->replyRod(), punch).in(1);
-  punchScale(sum->replyText(), punch).in(1);
+  highlight->hide();
+  for (const auto& old : std::exchange(taken, {}))
+    if (old) destroy(old);
+  const auto [first, second, result] = sum->numbersWithReply();
+  const int ones = std::min(first, second);
+  if (ones > 0) taken.push_back(sum->takeAway(0, ones));
+  if (rules_.ten && second > ones) taken.push_back(sum->takeAway(RodSum::ten, second - ones));
 }

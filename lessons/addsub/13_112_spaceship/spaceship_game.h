@@ -66,12 +66,12 @@ class SpaceshipGame : public Asks<RodSum::Numbers> {
   void beam(bool on);
   void AddAnswer(const Ref<SpaceshipRod>& rod);
   void OnRodMoveComplete();
-  void showComparison(bool atTheEnd);
-  void layAnswerOut(double punch);
-  Routine showWhy();
+  void showComparison();
+  void showSides();
 
   const SpaceshipRules& rules_;
-  int rodChangeIdx = 1;     // the length that the next rod takes
-  int rodChangeLimit = 10;  // the longest
+  List<Ref<SceneObject>> taken;  // what was taken away, at the verdict
+  int rodChangeIdx = 1;          // the length that the next rod takes
+  int rodChangeLimit = 10;       // the longest
   bool isGameStarted = false, canRodMove = true;
 };

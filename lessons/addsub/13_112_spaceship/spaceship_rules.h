@@ -5,17 +5,16 @@
 
 struct SpaceshipRules {
   const SpaceshipQuestions& questions;
-  List<SpaceshipQuestion> first;   // asked at stage 1, one for each difficulty; none: drawn like the others
-  bool minus = false;              // the second number is taken from the first
-  int ten = 0;                     // 10: a ten stands beside the sum's or the first number's ones
-  bool alwaysShowsAnswer = false;  // before the verdict; else only when the child has another
-  bool limitsRods = false;         // while the first number is known, the flying rods are shorter
+  List<SpaceshipQuestion> first;  // asked at stage 1, one for each difficulty; none: drawn like the others
+  bool minus = false;             // the second number is taken from the first
+  int ten = 0;                    // 10: a ten stands beside the sum's or the first number's ones
+  bool limitsRods = false;        // while the first number is known, the flying rods are shorter
   bool recordsAtVerdict = false;
 
   // What the child can compare at each difficulty: a copy of `rod` lies on the rod `with`, by their places in the sum.
   struct Comparison {
     int rod = -1, with = 0;  // -1: nothing
-    bool atTheEnd = false;   // only when the answer is shown
+    bool atTheEnd = false;   // not while the child plays
   };
   std::array<Comparison, 3> comparisons;
 

@@ -104,12 +104,10 @@ class GameController_17 : public Asks<std::array<Sum, kSums>> {
     lightUp();
   }
 
-  // The first sum that isn't right is worked out, the others are filled.
+  // Each sum that isn't right is worked out, one after the other.
   Routine showAnswer(bool /*right*/) override {
     for (const auto& sum : cardSet) sum->object().opacity = 1;
-    auto wrong = std::ranges::find_if(cardSet, [](const auto& sum) { return !sum->isRight(); });
-    if (wrong != cardSet.end()) co_await (*wrong)->layOut();
-    for (const auto& sum : cardSet) sum->fill();
+    for (const auto& sum : cardSet) co_await sum->layOut();
     prove(cardSet);
     co_await seconds(0.8);
   }

@@ -3,6 +3,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 #include "lessons/addsub/pieces/sum.h"
 
@@ -195,9 +196,10 @@ class GameController_25 : public Asks<ThreeNumbers> {
     flying->hide();
   }
 
-  // The frame goes where the missing number is, and the number flies into the sum.
+  // After another answer the sum is worked out. The frame goes where the missing number is, and the number flies into the sum.
   Routine showAnswer(bool /*right*/) override {
     if (!holdsMissing(moveBlock[0]->at)) {
+      co_await workOut();
       for (const auto& tile : moveBlock)
         if (!tile->isFrame()) fade(tile).to(0.25).in(0.3);
       moveBlock[0]->glideTo(nearestRightPlace());
@@ -225,6 +227,35 @@ class GameController_25 : public Asks<ThreeNumbers> {
   }
 
  private:
+  // What the first two numbers make stands above them: it follows from them, or from the other two when one of them is missing.
+  Routine workOut() {
+    const auto [first, second, third, result] = question.numbers;
+    auto hopBoth = [this](int a, int b) {
+      for (int i : {a, b}) lively::hop(&numberText[i]->object());
+    };
+    const bool forwards = hiddenAt() == 3;
+    const Vec2 from = numberText[0]->position() + Vec2(0, 0.78), to = numberText[1]->position() + Vec2(0, 0.78), middle = (from + to) / 2;
+    forwards ? hopBoth(0, 1) : hopBoth(2, 3);
+    lively::note(0);
+    co_await seconds(0.6);
+    proof::markLine({from, from + Vec2(0, 0.16), to + Vec2(0, 0.16), to}, style::numbers);
+    Ref<SceneObject> card = proof::mark("Together");
+    card->size = {1.7, 1.05};
+    card->moveTo(middle + Vec2(0, 0.75));
+    card->add<Image>()->picture = "card";
+    Ref<Label> text = card->add<Label>();
+    text->font = Font::Number;
+    text->colour = style::numbers;
+    text->text = std::to_string(question.addsFirst ? first + second : first - second);
+    lively::grow(card);
+    lively::note(2);
+    co_await seconds(0.9);
+    lively::hop(card);
+    lively::hop(&numberText[forwards ? 2 : 1 - hiddenAt()]->object());
+    lively::note(4);
+    co_await seconds(0.7);
+  }
+
   static int worth(Cell c) { return (c.row + 1) * (c.column + 1); }
   static List<Cell> framedAt(Cell c) { return {c, {c.row, c.column + 1}, {c.row + 1, c.column}, {c.row + 1, c.column + 1}}; }
   int hiddenAt() const { return byLevel(difficulty, 3, 1, 0); }

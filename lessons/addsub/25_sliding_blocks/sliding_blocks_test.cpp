@@ -57,10 +57,12 @@ TEST(Lesson25, TheFrameMustHoldTheMissingNumber) {
       bool held = faceOf(frame).holds(goal->position());
       right += held;
       lesson.play.tap("Keys/Check");
-      if (held)
-        EXPECT_TRUE(lesson.verdict()) << missing;
-      else
-        lesson.verdict();
+      if (!held) {
+        lesson.play.until([] { return GameResult::isShowingResult; });
+        numbers[hidden] = missing;
+        if (Ref<SceneObject> together = find("Together")) EXPECT_EQ(toInt(together->get<Label>()->text), numbers[0] + sign * numbers[1]);
+      }
+      EXPECT_TRUE(lesson.verdict() || !held) << missing;
     }
   }
   EXPECT_GT(right, 5);

@@ -19,22 +19,30 @@ void SaucerSum::buildStage() {
   move(ufo).to(ufoPos[1]).in(1.2);
 }
 
-// What was wrong is built anew, by hundreds, tens and ones.
+// The second number grows anew by hundreds, tens and ones, and the sum is true at each step.
 Routine SaucerSum::showAnswer(bool right) {
   if (!right) {
     co_await seconds(0.5);
-    value_ = firstValue();
+    const Sum whole = question;
+    const int missing = Sum::missingAt(difficulty);
+    auto upTo = [&](int second) {
+      Sum sum{whole.first, second, whole.adds};
+      if (missing == 0) sum.first = whole.adds ? whole.result() - second : whole.result() + second;
+      return sum;
+    };
+    value_ = upTo(0).number(missing);
     List<int> stops;
-    for (int number = value_; number != hidden();) {
-      const int away = hidden() - number, size = std::abs(away) >= 100 ? 100 : std::abs(away) >= 10 ? 10 : 1;
-      stops.push_back(number += away > 0 ? size : -size);
+    for (int number = 0; number < whole.second;) {
+      const int away = whole.second - number;
+      stops.push_back(number += away >= 100 ? 100 : away >= 10 ? 10 : 1);
     }
     co_await proof::walk(
         stops,
-        [this](int number) {
-          showStep(number - value_);
-          value_ = number;
-          hiddenText()->text = std::to_string(number);
+        [&](int second) {
+          const Sum sum = upTo(second);
+          showStep(sum.number(missing) - value_);
+          value_ = sum.number(missing);
+          for (int i = 0; i < numberText.count(); ++i) numberText[i]->text = std::to_string(sum.number(i));
         },
         hiddenText()->objectPointer());
     showStep(0);

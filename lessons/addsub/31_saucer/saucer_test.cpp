@@ -31,7 +31,11 @@ TEST(Lesson31, TheGaugeIsStoppedAtTheHiddenNumber) {
     if (!right)
       lesson.play.dragFrom({0, -3.3}, {0.87, -3.3}, 0.1), lesson.play.seconds(0.9), lesson.play.dragFrom({0.87, -3.3}, {0, -3.3}, 0.1), lesson.play.seconds(1);
     lesson.play.tap("First/Keys/Check");
-    lesson.play.until([] { return GameResult::isShowingResult; });
+    if (!right) lesson.play.seconds(1);
+    lesson.play.until([&] {
+      EXPECT_EQ(saucer.hidden(), saucer.number("First")) << "the sum is true at each step of its proof";
+      return GameResult::isShowingResult;
+    });
     EXPECT_EQ(saucer.number("Second"), hidden);
     EXPECT_EQ(lesson.verdict(), right);
   }

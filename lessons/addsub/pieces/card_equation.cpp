@@ -31,10 +31,6 @@ void CardEquation::putWanted(int place) {
   if (blank(place)->isShown() && laid(place) != wanted(place)) put(place, wanted(place));
 }
 
-void CardEquation::fill() {
-  for (int place : {0, 1}) putWanted(place);
-}
-
 Routine CardEquation::layOut() {
   if (isRight()) co_return;
   auto column = [this](int place) { return List<Ref<SceneObject>>{cards[place], cards[2 + place], cards[4 + place]}; };

@@ -24,7 +24,6 @@ class CardEquation : public Component {
   bool isFull() const { return isLaid(0) && isLaid(1); }
   bool isRight() const { return isFull() && laid(1) == wanted(1) && (wanted(0) == 0 || laid(0) == wanted(0)); }
   Routine layOut();  // works the sum out place by place, until the right digits lie there
-  void fill();       // the right digits, at once
 
  private:
   void putWanted(int place);

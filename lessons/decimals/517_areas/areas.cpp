@@ -46,19 +46,20 @@ class BoardLineController_516 : public Asks<Sides> {
     sum[1]->text = difficulty == Hard ? h : "";
     sum[2]->text = difficulty == Hard ? "" : area;
     answer->boxes[0]->moveTo(sum[difficulty == Hard ? 2 : 1]);
+    answer->boxes[0]->object().size.x = difficulty == Hard ? 290 : 200;
     widthText->text = difficulty == Normal ? "?" : w;
     heightText->text = difficulty == Easy ? "?" : h;
     areaText->text = difficulty == Hard ? "?" : area;
-    // So many units high that there is room for another one, and as large as the paper lets them be.
-    board->rows = std::clamp(question.high / 10 + 1, 4, 7) * 10;
-    board->columns = board->rows * 7 / 5;
+    // So many units that there is room for another one, and as large as the paper lets them be.
+    board->columns = board->rows = std::clamp(std::max(question.wide, question.high) / 10 + 1, 3, 7) * 10;
     board->marksDifference = false;
     board->setTo(0, 0);
     board->compareWith(question.wide, question.high);
     widthText->moveTo(board->corner(question.wide / 2.0, 0) + Vec2(0, 0.38));
     heightText->moveTo(board->corner(0, question.high / 2.0) - Vec2(0.6, 0));
     areaText->moveTo(board->corner(question.wide / 2.0, question.high / 2.0));
-    if (board->corner(question.wide, 0).x - board->corner(0, 0).x < 2) areaText->object().moveBy({2, 0});  // beside what is too narrow
+    const double room = board->corner(question.wide, 0).x - board->corner(0, 0).x, needed = 0.45 * static_cast<double>(area.size());
+    if (room < needed) areaText->object().moveBy({(room + needed) / 2 + 0.2, 0});  // beside what is too narrow
     answer->open();
   }
   // First what was typed, laid over the true rectangle. Then that one grows unit by unit, and the area with it: 1.9, 3.8, 5.7.

@@ -2,6 +2,7 @@
 #include "engine/ui/label.h"
 #include "lesson/keys/number_boxes.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 
 namespace {
@@ -64,7 +65,7 @@ class GameController_64 : public Asks<Division> {
     answer->open();
     Typed();
   }
-  // Digit by digit, each with its product and what is left.
+  // Digit by digit, each with its product and what is left; beside them stands what was multiplied.
   Routine showAnswer(bool right) override {
     int hundredths = question.tenths * 10 / question.by;
     const int digits[] = {hundredths / 100, hundredths / 10 % 10, hundredths % 10};
@@ -78,6 +79,7 @@ class GameController_64 : public Asks<Division> {
         answer->choose(i);
         answer->show(digits[i], i);
         Typed();
+        if (digits[i] > 0) tell(i, digits[i]);
       }
       lively::hop(answer->boxes[i]);
       lively::note(i * 2);
@@ -91,6 +93,14 @@ class GameController_64 : public Asks<Division> {
   }
 
  private:
+  void tell(int step, int digit) {
+    Ref<Label> product = proof::mark("Product", rules[0]->parent())->add<Label>();
+    product->moveTo(below[6 * step + 2]->position() + Vec2(3.3, 0));
+    product->font = Font::Number;
+    product->colour = style::numbers;
+    product->text = joined(question.by, " × ", digit, " = ", question.by * digit);
+    lively::grow(&product->object());
+  }
   // With its last digit at that place.
   void write(int line, int place, int number) {
     if (number < 0) return void(below[3 * line + place]->text = std::to_string(number));

@@ -108,8 +108,11 @@ class GameController_49 : public Asks<MixedSum> {
   }
   void drawPie(int which, int whole, const std::string& rest) {
     pies[which]->picture = rest;
-    wholes[which]->getInChildren<Label>()->text = std::to_string(whole);
     wholes[which]->setShown(whole > 0);
+    Ref<Label> label = wholes[which]->getInChildren<Label>();
+    if (label->text == std::to_string(whole)) return;
+    label->text = std::to_string(whole);
+    lively::grow(wholes[which]);
   }
   // Part for part: those of both go over to the result, and a full pie there is one more whole. Or those of the second are taken off the first, and
   // a whole is cut up when they run out.

@@ -75,6 +75,7 @@ class GameController_512 : public Asks<Times> {
     qFractionAns->ask();
     btnNextQuiz->interactable = false;
     answer->boxes[Whole]->setShown(question.parts() >= d);
+    answer->boxes[Rest]->object().at.x = question.parts() >= d ? 125 : -30;  // beside the equals sign
     answer->open();
     answer->boxes[Rest]->child("Deno")->get<Worded>()->text = stepTexts[0]->text = stepTexts[2]->text = std::to_string(d);
     stepTexts[1]->text = std::to_string(question.natural);
@@ -94,17 +95,26 @@ class GameController_512 : public Asks<Times> {
 
  private:
   // The right rectangle, then the same with its wholes, a row for each time: 2 3/4, 2 3/4, 2 3/4. Then the parts close up to more wholes, from the last row on.
+  // The product is counted along: 2, 4, 6, then 7 and 8, and what is left; without wholes its parts are: 3, 6, 9.
   Routine closeUp() {
     const auto& [whole, fraction, natural] = question;
     const int d = fraction.denominator, wanted[] = {question.parts() / natural, question.parts(), question.parts() / d, question.parts() % d};
+    bool wasWrong[] = {false, false, false, false};
+    for (int box : {Parts, Product, Whole, Rest}) wasWrong[box] = difficulty != Easy && answer->value(box) != wanted[box];
     auto show = [&](int box) {
-      if (difficulty != Easy && answer->value(box) != wanted[box]) answer->show(wanted[box], box);
+      if (wasWrong[box]) answer->show(wanted[box], box);
+    };
+    int wholes = 0;
+    auto countWholes = [&](int more) {
+      wholes += more;
+      if (wholes > 0 && difficulty == Easy) qFractionAns->write({0, d}, wholes);
+      if (wholes > 0 && wasWrong[Whole]) answer->type(wholes, Whole);
     };
     fill(natural);
     if (difficulty == Easy) qFractionAns->ask();
     co_await seconds(0.8);
     board->hide();
-    const Vec2 room = board->object().size, cell{std::min<double>(room.x / (whole + 1), 2.4), std::min<double>(room.y / natural, 1.7)};
+    const Vec2 room = board->object().size, cell{room.x / (whole + 1), std::min<double>(room.y / natural, 1.9)};
     List<Ref<CellFigure>> parts;
     co_await proof::steps(natural, [&](int row) {
       for (int i = 0; i <= whole; ++i) {
@@ -118,6 +128,8 @@ class GameController_512 : public Asks<Times> {
         for (int part = 0; part < (i < whole ? d : fraction.numerator); ++part) bar->cells[part] = 1;
         if (i == whole) parts.push_back(bar);
       }
+      countWholes(whole);
+      if (whole == 0 && wasWrong[Rest]) answer->type(fraction.numerator * row, Rest);
     });
     show(Parts);
     show(Product);
@@ -132,6 +144,7 @@ class GameController_512 : public Asks<Times> {
       if (parts[first]->count(1) < d) return;
       lively::hop(parts[first]);
       parts[first++]->colours = {style::multiplying};
+      countWholes(1);
     });
     show(Whole);
     show(Rest);

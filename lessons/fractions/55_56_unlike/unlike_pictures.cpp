@@ -109,6 +109,7 @@ class GameController_56a : public Asks<Addends> {
   }
   static Fraction over(Fraction f, int d) { return {f.numerator * d / f.denominator, d}; }
   void showWhole(int wholes) {
+    if (wholes > 0 && !whole->isShown()) lively::grow(whole);
     whole->setShown(wholes > 0);
     whole->getInChildren<Label>()->text = std::to_string(wholes);
   }

@@ -119,7 +119,7 @@ class GameController_61 : public Asks<Sharing> {
   }
 
  private:
-  // The pizza is cut so that all can be shared, and goes round slice by slice. How small they are is counted on the first plate.
+  // The pizza is cut so that all can be shared, and goes round slice by slice. How many such slices make a whole one is counted on the first plate.
   Routine dealOut() {
     const auto [each, parts] = share();
     const int all = each * question.plates;
@@ -134,17 +134,21 @@ class GameController_61 : public Asks<Sharing> {
     answer->open();
     left(all);
     co_await seconds(0.7);
-    const Vec2 middle = plates[0]->position();
-    const double radius = plates[0]->size.y * plates[0]->scale.y * 0.4;
+    Ref<SceneObject> made = proof::mark("Whole", plates[0]);  // pale, below what lies there
+    made->size = piece(0)->object().size;
+    Ref<Image> whole = made->add<Image>();
+    whole->picture = cut(parts);
+    whole->fill = Part::Round;
+    whole->amount = 0;
+    whole->object().opacity = 0.35f;
     co_await proof::steps(each + parts, [&](int step) {
       if (step <= each) {
         left(all - step * question.plates);
         for (int i = 0; i < question.plates; ++i) piece(i)->amount = static_cast<float>(step) / static_cast<float>(parts);
         return answer->type(step, 0);
       }
-      const int counted = step - each;
-      proof::markLine({middle, middle + turned({0, radius}, -360.0 * counted / parts)}, style::ink, 0.04);
-      answer->type(counted, 1);
+      whole->amount = static_cast<float>(step - each) / static_cast<float>(parts);
+      answer->type(step - each, 1);
     });
     answer->show(each, 0);
     answer->show(parts, 1);

@@ -1,7 +1,6 @@
 #include "lessons/fractions/pieces/cell_figure.h"
 
 #include "engine/draw/painter.h"
-#include "lesson/pieces/proof.h"
 
 COMPONENT(CellFigure)
 
@@ -28,11 +27,9 @@ Fraction CellFigure::cutAnew(Fraction f) {
   return next == kCuts.end() ? f : Fraction{f.numerator * *next / f.denominator, *next};
 }
 
-Routine CellFigure::give(Ref<CellFigure> to, int mark) {
-  co_await proof::steps(count(1), [this, mark, to](int) {
-    if (int next = to->cells.find(0); next >= 0) to->cells[next] = mark;
-    cells[cells.find(1)] = -1;
-  });
+void CellFigure::give(const Ref<CellFigure>& to, int mark) {
+  if (int next = to->cells.find(0); next >= 0) to->cells[next] = mark;
+  if (int own = cells.find(1); own >= 0) cells[own] = -1;
 }
 
 int CellFigure::at(Vec2 world) const {

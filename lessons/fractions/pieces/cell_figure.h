@@ -23,8 +23,8 @@ class CellFigure : public Element, public TakesPresses, public TakesDrags {
   inline static const List<int> kCuts{2, 3, 4, 6, 8, 12, 24};
   static Fraction cutAnew(Fraction f);  // the same value over the next of these, after the last one from the first
   int count(int mark) const { return static_cast<int>(std::ranges::count(cells, mark)); }
-  // Part for part, for a proof: one cell after the other of those marked 1 pales here, and the other's next plain one gets a mark.
-  Routine give(Ref<CellFigure> to, int mark);
+  // For a proof, part for part: the next cell marked 1 pales here, and the other's next plain one gets a mark.
+  void give(const Ref<CellFigure>& to, int mark);
   int at(Vec2 world) const;                                                 // which cell, -1: none
   std::function<int(int)> painted = [](int mark) { return mark ? 0 : 1; };  // what a touched cell becomes
 

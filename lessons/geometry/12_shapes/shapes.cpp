@@ -3,6 +3,7 @@
 #include "engine/ui/image.h"
 #include "lesson/pieces/drag_piece.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 
 struct FallingShape {
@@ -60,7 +61,7 @@ class GameController_12 : public Asks<List<FallingShape>> {
     thing->hide();
     rain_ = run(FallShape());
   }
-  // A shape that was missed finds its basket.
+  // A shape that was missed turns until it covers the sign of its basket.
   Routine showAnswer(bool right) override {
     rain_.stop();
     for (const auto& shape : falling_) stopTweens(shape);
@@ -72,7 +73,9 @@ class GameController_12 : public Asks<List<FallingShape>> {
     else if (missed_ >= 0) {
       co_await seconds(0.3);  // the baskets are back
       const auto& basket = baskets[kinds_[missed_]];
-      co_await finished(move(falling_[missed_]).to(basket->position() + Vec2(0, 1.4)).in(0.7).ease(Ease::QuadInOut));
+      const Ref<SceneObject> shape = falling_[missed_], sign = basket->child("Sign");
+      shape->get<Image>()->order = 5;  // before the basket
+      co_await proof::layOver(shape, sign->position(), -std::remainder(shape->turn, 360), basket->object().scale.x * sign->size.x / shape->size.x / shape->scale.x);
       becomeThing(missed_);
       prove(basket, thing);
       co_await seconds(0.6);

@@ -39,14 +39,18 @@ class GameController_18 : public Asks<ShapeQuestion> {
     flying->hide();
     lively::grow(qusImg);
   }
-  // The tapped shape flies to the picture. One that fits becomes something that has it; another one returns, and the right button goes down.
+  // The tapped shape is laid on the picture, as large as it. One that covers it becomes something that has it; another one returns, and the
+  // right button goes down.
   Routine showAnswer(bool right) override {
     flying->picture = shapeBtn[chosen_]->picture;
     flying->moveTo(shapeBtn[chosen_]);
+    flying->object().scale = {1, 1};
     flying->show();
-    co_await finished(move(flying).to(qusImg->position()).in(0.7).ease(Ease::QuadInOut));
+    const double grown = qusImg->object().size.x / flying->object().size.x;
+    co_await proof::layOver(flying, qusImg->position(), 0, grown);
     if (!right) {
       co_await seconds(0.3);
+      scale(flying).to(1).in(0.4);
       co_await finished(move(flying).to(shapeBtn[chosen_]->position()).in(0.4));
       shapeBtn[chosen_]->colour = style::wrong;
     }
@@ -56,9 +60,8 @@ class GameController_18 : public Asks<ShapeQuestion> {
     if (!right) {
       flying->picture = button->picture;
       flying->moveTo(button);
-      co_await proof::layOver(flying, qusImg->position());
-    } else
-      co_await seconds(0.5);
+      co_await proof::layOver(flying, qusImg->position(), 0, grown);
+    }
     flying->hide();
     const auto& things = difficulty == Easy ? normalSprites : difficulty == Normal ? hardSprites : sprite;
     qusImg->picture = things[question.shapes[question.asked]];

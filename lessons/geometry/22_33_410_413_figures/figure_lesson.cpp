@@ -68,11 +68,18 @@ List<Vec2> FigureLesson::cornersOf(const List<int>& figure) const {
   return all;
 }
 
-List<List<int>> FigureLesson::solution() const {
+List<Vec2> FigureLesson::placesOf(int figure) const {
+  List<Vec2> places;
+  for (Vec2 dot : cornersOf(figure)) places.push_back(placeOf(dot));
+  return places;
+}
+
+List<List<int>> FigureLesson::solution(const List<List<Vec2>>& there) const {
   List<List<int>> all;
-  for (int dot = 0; dot < figures * corners(); ++dot) {
-    if (dot % corners() == 0) all.push_back({});
-    all.back().push_back(dot);
+  for (int first = 0; first < figures * corners(); first += corners()) {
+    List<int> one;
+    for (int i = 0; i < corners(); ++i) one.push_back(first + i);
+    if (!isAmong(cornersOf(one), there)) all.push_back(one);
   }
   return all;
 }
@@ -94,8 +101,7 @@ void FigureLesson::putStars(int figure) {
 }
 
 void FigureLesson::mark(int figure) {
-  List<Vec2> corners;
-  for (Vec2 dot : cornersOf(figure)) corners.push_back(placeOf(dot));
+  const List<Vec2> corners = placesOf(figure);
   markRightAngles(corners);
   if (kind() != Figure::Rectangle && kind() != Figure::RightTriangle) markEqualSides(corners);
 }
@@ -111,10 +117,18 @@ void FigureLesson::CheckResult() {
   judge(right);
 }
 
-// One figure after another gets its mark. Where one was wrong, others come that could have been drawn.
+Routine FigureLesson::showFault(int figure) { co_await showMisfit(placesOf(figure), kind()); }
+
+// One figure after another gets its mark. What was wrong shows why, and becomes one that could have been drawn.
 Routine FigureLesson::showAnswer(bool right) {
+  List<int> faults;
+  List<List<Vec2>> there;
   for (int i = 0; i < figures; ++i) {
-    bool fits = taps->isFull() && isRight(i);
+    const bool fits = taps->isFull() && isRight(i);
+    if (fits)
+      there.push_back(cornersOf(i));
+    else
+      faults.push_back(i);
     paint(i, fits ? style::right : style::wrong);
     gradingImg[i]->picture = fits ? "passed" : "try-again";
     lively::hop(gradingImg[i]);
@@ -123,15 +137,23 @@ Routine FigureLesson::showAnswer(bool right) {
     co_await seconds(0.5);
   }
   if (!right) {
-    co_await seconds(0.8);
     clearStage();
+    for (int i : faults)
+      if (taps->isFull()) co_await showFault(i);
     proof::clearMarks();
-    taps->draw(solution());
+    List<List<int>> lines = taps->figures();
+    const List<List<int>> others = solution(there);
+    for (int i = 0; i < faults.count(); ++i) {
+      const List<List<int>> drawn = linesOf(others[i]);
+      lines.resize(static_cast<std::size_t>(figures * drawn.count()));
+      std::ranges::copy(drawn, lines.begin() + faults[i] * drawn.count());
+      paint(faults[i], style::right);
+    }
+    taps->draw(lines);
     for (int i = 0; i < figures; ++i) {
-      paint(i, style::right);
       mark(i);
       lively::note(i * 2);
-      co_await seconds(0.3);
+      co_await seconds(0.4);
     }
     co_await seconds(0.4);
   }

@@ -37,12 +37,16 @@ class FigureLesson : public Asks<int> {  // which layout
   virtual void closed(int /*figure*/) {}  // its last corner was joined
   virtual void shine(int /*figure*/) {}   // it was right
   virtual bool isRight(int figure) const { return isFigure(cornersOf(figure), kind()); }
-  virtual List<List<int>> solution() const;  // figures that can be drawn, as the dots' numbers
+  // Figures that can be drawn beside those that are there, as the dots' numbers; with them as many as are asked.
+  virtual List<List<int>> solution(const List<List<Vec2>>& there) const;
+  virtual List<List<int>> linesOf(const List<int>& figure) const { return {figure}; }  // that draw it
+  virtual Routine showFault(int figure);                                               // why it was wrong
   virtual void paint(int figure, Colour colour) { taps->lines[figure]->colour = colour; }
 
   List<Vec2> cornersOf(const List<int>& figure) const;  // as column and row
   virtual List<Vec2> cornersOf(int figure) const { return cornersOf(taps->figures()[figure]); }
   Vec2 placeOf(Vec2 dot) const { return firstDot->position() + dot; }
+  List<Vec2> placesOf(int figure) const;  // of its corners
   // Grows on the board until the next question.
   Ref<SceneObject> put(const std::string& picture, Vec2 dot, double size);
   void putStars(int figure);  // on its corners, as in a constellation

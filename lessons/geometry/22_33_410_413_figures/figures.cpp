@@ -1,5 +1,6 @@
 // Lessons 413, 22 and 33: squares, rectangles, parallelograms and right triangles on dots.
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lessons/geometry/22_33_410_413_figures/figure_lesson.h"
 
 class GameController_413 : public FigureLesson {
@@ -84,13 +85,27 @@ class LineLesson : public FigureLesson {
   void paint(int figure, Colour colour) override {
     for (int k = 0; k < corners(); ++k) taps->lines[figure * corners() + k]->colour = colour;
   }
-  List<List<int>> solution() const override {
+  List<List<int>> linesOf(const List<int>& figure) const override {
     List<List<int>> sides;
-    for (int i = 0; i < figures * corners(); ++i) {
-      int first = i / corners() * corners();
-      sides.push_back({i, first + (i - first + 1) % corners()});
-    }
+    for (int i = 0; i < corners(); ++i) sides.push_back({figure[i], figure[(i + 1) % corners()]});
     return sides;
+  }
+  // Where its sides don't meet, a dotted one runs from end to end.
+  Routine showFault(int figure) override {
+    if (!cornersOf(figure).empty()) {
+      co_await FigureLesson::showFault(figure);
+      co_return;
+    }
+    List<Vec2> ends;
+    for (int i = 0; i < corners(); ++i)
+      for (Vec2 end : side(figure, i))
+        if (!ends.remove(end)) ends.push_back(end);
+    for (int i = 1; i < ends.count(); i += 2) {
+      Ref<LineVisual> gap = proof::markLine({placeOf(ends[i - 1]), placeOf(ends[i])}, style::adding, 0.12);
+      gap->dash = 0.2f, gap->gap = 0.15f;
+    }
+    lively::note(0);
+    co_await seconds(1.2);
   }
 
  private:

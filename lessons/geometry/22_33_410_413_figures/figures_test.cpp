@@ -114,7 +114,7 @@ TEST(Lesson410, AnIsoscelesTriangleMayAlsoBeCalledRightAngled) {
 // After a wrong answer three triangles are shown that are easy to tell apart: wherever it can be, each has corners of its own.
 TEST(Lesson410, TheSolutionIsNoTangle) {
   struct Open : FigureLesson {
-    static List<List<int>> of(const FigureLesson& lesson) { return (lesson.*(&Open::solution))(); }
+    static List<List<int>> of(const FigureLesson& lesson) { return (lesson.*(&Open::solution))({}); }
   };
   for (auto [difficulty, apart] : {std::pair(2, 17), {3, 16}}) {
     TestLesson lesson("Geometry-Triangles-410", difficulty);

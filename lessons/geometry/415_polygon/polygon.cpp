@@ -1,10 +1,12 @@
 // Lesson 415: equal triangles laid round a point make a regular polygon.
 #include "engine/base/numbers.h"
+#include "engine/scene/canvas.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/shapes.h"
 #include "lesson/keys/number_boxes.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 
 struct PolygonQuestion {
@@ -28,8 +30,9 @@ class GameController_415 : public Asks<PolygonQuestion> {
   Ref<SceneObject> easyPanel, normalPanel, hardPanel;
   List<Ref<Button>> names;
   Ref<NumberBoxes> number;
+  Ref<ShapeVisual> whole;  // a half circle, which a triangle's three corners fill
   FIELDS(GameController_415, paper, centerPos, dotHandler, triangleLine, centerAngleImg, innerAngleImg, innerAngleText, basicSideLenthText, angleText, exImg,
-         easyPanel, normalPanel, hardPanel, names, number)
+         easyPanel, normalPanel, hardPanel, names, number, whole)
   ACTIONS(GameController_415, Dragged, Dropped, RemoveDrawingTriangle, NormalAnswerCheck)
 
   // Each triangle that the handle has passed by half lies there.
@@ -69,6 +72,7 @@ class GameController_415 : public Asks<PolygonQuestion> {
     normalPanel->setShown(difficulty == Normal);
     hardPanel->setShown(difficulty == Hard);
     dotHandler->setShown(difficulty == Easy);
+    home_ = centerPos->position();
   }
   void buildStage() override {
     exImg->picture = pictureOf(question.sides);
@@ -76,28 +80,28 @@ class GameController_415 : public Asks<PolygonQuestion> {
       name->chosen = false;
       name->colour = style::white;
     }
-    lay(0);
-    Dropped();
     bool hard = difficulty == Hard;
     centerAngleImg->from = firstCorner();
     centerAngleImg->sweep = question.centre();
-    if (hard && !question.asksBase) angleText[0]->text = "?";
-    innerAngleImg->object().moveTo(corner(0));  // the handle lies on the other one
     innerAngleImg->from = -question.base();
     innerAngleImg->sweep = question.base();
-    innerAngleText->object().moveTo(corner(0) + Vec2(-0.65, 0.4));
-    basicSideLenthText->object().moveTo((corner(0) + corner(1)) / 2 + Vec2(0, 0.45));
-    basicSideLenthText->text = numberText(std::nearbyint(distance(corner(0), corner(1)) * 10) / 10);
+    enlarge(difficulty == Easy ? 0 : 1);
+    Dropped();
+    basicSideLenthText->text = numberText(std::nearbyint(distance(corner(0), corner(1)) / zoom_ * 10) / 10);
     innerAngleText->text = hard && question.asksBase ? "?" : joined(numberText(question.base()), "°");
     if (hard) number->open();
   }
+  // The triangles are counted, and that many sides the polygon has; or a triangle's corners fill half a circle.
   Routine showAnswer(bool right) override {
     dotHandler->hide();
+    if (zoom_ > 1) co_await finished(Component::number().from(1).to(0).in(0.6).ease(Ease::CubicInOut).each([this](double share) { enlarge(share); }));
     for (int i = laid_; i < question.sides; ++i) {
       lay(i);
-      co_await seconds(1.2 / question.sides);
+      for (int k = 0; k <= i && difficulty == Normal; ++k) write(k, std::to_string(k + 1));
+      co_await seconds(std::min(0.35, 2.4 / question.sides));
     }
-    angleText[0]->text = joined(numberText(question.centre()), "°");
+    if (difficulty == Hard) co_await fillHalfCircle();
+    if (difficulty != Normal) write(0, joined(numberText(question.centre()), "°"));
     innerAngleText->text = joined(numberText(question.base()), "°");
     if (difficulty == Hard && !right) number->show(static_cast<int>(question.asksBase ? question.base() : question.centre()));
     prove(paper, triangleLine, centerAngleImg, innerAngleImg, angleText, innerAngleText, basicSideLenthText);
@@ -124,7 +128,20 @@ class GameController_415 : public Asks<PolygonQuestion> {
                         : "shape:dodecagon:yellow";
   }
   double firstCorner() const { return 90 - question.centre() / 2; }  // degrees; the others follow clockwise
-  Vec2 corner(int i) const { return centerPos->position() + turned({question.tenths / 10.0, 0}, 90 + question.centre() * (0.5 - i)); }
+  Vec2 corner(int i) const { return centerPos->position() + turned({radius() * zoom_, 0}, 90 + question.centre() * (0.5 - i)); }
+  double radius() const { return question.tenths / 10.0; }
+  double height() const { return radius() * std::cos(question.centre() / 2 * kDegree); }  // of a triangle
+  // One triangle alone fills the paper (1), until it gets its place in the polygon (0).
+  void enlarge(double share) {
+    constexpr double kWide = 5.6, kHigh = 6.4;
+    const double most = std::max(1.0, std::min(kHigh / height(), kWide / (2 * radius() * std::sin(question.centre() / 2 * kDegree))));
+    zoom_ = 1 + (most - 1) * share;
+    centerPos->moveTo(home_ - Vec2(0, height() * most / 2 * share));
+    lay(0);
+    innerAngleImg->object().moveTo(corner(0));  // the handle lies on the other one
+    innerAngleText->object().moveTo(corner(0) + Vec2(-0.65, 0.4));
+    basicSideLenthText->object().moveTo((corner(0) + corner(1)) / 2 + Vec2(0, 0.45));
+  }
   void lay(int laid) {
     if (laid > laid_) lively::note(laid);
     laid_ = laid;
@@ -138,11 +155,38 @@ class GameController_415 : public Asks<PolygonQuestion> {
       for (Vec2 p : {centerPos->position(), corner(i), corner(i + 1)}) triangleLine[i]->points.push_back(p);
       // As near to the middle as the triangle is wide enough for it.
       double away = std::max(1.0, 0.5 / std::tan(question.centre() / 2 * kDegree));
-      angleText[i]->object().moveTo(
-          lerp(centerPos->position(), (corner(i) + corner(i + 1)) / 2, away / (question.tenths / 10.0 * std::cos(question.centre() / 2 * kDegree))));
-      angleText[i]->text = joined(numberText(question.centre()), "°");
+      angleText[i]->object().moveTo(lerp(centerPos->position(), (corner(i) + corner(i + 1)) / 2, away / (height() * zoom_)));
+      angleText[i]->text = difficulty == Hard && !question.asksBase ? "?" : joined(numberText(question.centre()), "°");
     }
   }
+  void write(int triangle, const std::string& text) {
+    angleText[triangle]->object().show();
+    angleText[triangle]->text = text;
+  }
+  // The first triangle's corners, side by side.
+  Routine fillHalfCircle() {
+    const double base = question.base(), centre = question.centre();
+    struct {
+      const Ref<ShapeVisual>& arc;
+      Vec2 at;
+      double from, sweep;
+    } const angles[] = {
+        {innerAngleImg, corner(0), -base, base}, {centerAngleImg, centerPos->position(), firstCorner(), centre}, {innerAngleImg, corner(1), 180, base}};
+    double laid = 0;
+    for (const auto& angle : angles) {
+      Ref<SceneObject> copy = proof::copyOf(angle.arc);
+      copy->opacity = 1;
+      copy->get<ShapeVisual>()->from = static_cast<float>(angle.from);
+      copy->moveTo(angle.at);
+      copy->add<Raised>()->order = 7;
+      run(proof::layOver(copy, whole->position(), laid - angle.from, 2.4 / copy->size.x));
+      laid += angle.sweep;
+      co_await seconds(0.5);
+    }
+    co_await seconds(0.5);
+  }
+  Vec2 home_;  // the polygon's middle
+  double zoom_ = 1;
   int laid_ = 0, named_ = 0;
 };
 COMPONENT(GameController_415)

@@ -19,8 +19,8 @@ TEST(Lesson415, TrianglesGoOnceRoundThePoint) {
         lesson.play.tap(joined("Names/", right ? sides : sides == 4 ? 5 : 4));
       } else {
         double asked = base > 0 ? middle : (180 - middle) / 2;
-        typeOn(lesson.play, "Answer/Panel/Keys", static_cast<int>(std::lround(asked)) + (right ? 0 : 1));
-        lesson.play.tap("Answer/Panel/Keys/Enter");
+        typeOn(lesson.play, "Answer/Keys", static_cast<int>(std::lround(asked)) + (right ? 0 : 1));
+        lesson.play.tap("Answer/Keys/Enter");
       }
       EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty << ", " << sides << " sides";
     }

@@ -67,8 +67,10 @@ class GameController_42 : public Asks<List<Vec2>> {  // the corners: the first i
       arcs[i]->from = std::atan2(next.y, next.x) * 180 / std::numbers::pi;
       arcs[i]->sweep = angle(i);
       Vec2 inwards = next / next.length() + last / last.length();
-      degrees[i]->at = question[i] + (i < 2 ? inwards.unit() * 1.6 : Vec2(0, 0.75));  // the given ones above, where nothing is measured
-      degrees[i]->at.x = std::max(degrees[i]->at.x, -7.3f);                           // whole on the screen, however far left the corner lies
+      // The given ones above, where nothing is measured; or beside, where the ball comes by.
+      const bool isPassed = i == 3 && distance(question[3], question[0]) < reach_ + 1.2;
+      degrees[i]->at = question[i] + (i < 2 ? inwards.unit() * 1.6 : isPassed ? Vec2(-1.05, 0.1) : Vec2(0, 0.75));
+      degrees[i]->at.x = std::max(degrees[i]->at.x, -7.3f);  // whole on the screen, however far left the corner lies
       degrees[i]->getInChildren<Label>()->text = joined(angle(i), "°");
     }
     std::string rest;

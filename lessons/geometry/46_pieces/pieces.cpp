@@ -100,7 +100,7 @@ class GameController_46 : public Asks<std::string> {  // the board's rows
       for (const auto& [piece, how] : laid) {
         Ref<CubeFigure> tile = copyWith(draggableTiles[piece]);
         if (!there.insert(piece).second) {  // in a colour that is free, to be told from its like
-          int free = 0;
+          int free = 2;                     // green, which none of the others is like
           while (!colours.insert(free).second) ++free;
           tile->picture = draggableTiles[free]->picture;
         }

@@ -51,19 +51,17 @@ void TwinsLesson::showHalf(int which) {
   halves[which]->show();
 }
 
-// What the child's line or centre does to the figure sticks out. Then the right answer is drawn from dot to dot, and one half lies on the other.
+// What the child's line or centre does to the figure sticks out, and so does a line of the child's where the figure's twin comes to lie. Then the
+// right answer is drawn from dot to dot, and one half lies on the other.
 Routine TwinsLesson::showAnswer(bool right) {
   taps->lines[0]->colour = right ? style::right : style::wrong;
   if (!right) {
     showHalf(0);
-    if (List<Vec2> away = carried(true); !away.empty()) {
-      co_await carry(placesOf(half(0)), away);
-      lively::note(0);
-      co_await seconds(0.6);
-      proof::clearMarks();
-    } else {
-      co_await seconds(0.5);
-    }
+    const List<Vec2> away = carried(true);
+    co_await carry(placesOf(half(0)), away.empty() ? carried(false) : away);
+    lively::note(0);
+    co_await seconds(0.8);
+    proof::clearMarks();
     taps->clear();
   }
   for (int i = 1; i <= question.answer.count() && !right; ++i) {

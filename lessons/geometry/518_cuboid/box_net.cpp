@@ -63,7 +63,11 @@ void BoxNet::lay(int net, std::array<double, 3> lengths, double scale) {
   whole_ = half * 2;
   Vec2 most;
   for (Vec2 cell : netCells(net)) most = {std::max(most.x, cell.x), std::max(most.y, -cell.y)};
-  object().turn = most.y > most.x ? 90 : 0;  // lying there is more room
+  // Lying there is more room; what takes the fingers turns with it.
+  if (room_ == Vec2()) room_ = object().size;
+  const bool stands = most.y > most.x;
+  object().turn = stands ? 90 : 0;
+  object().size = stands ? Vec2(room_.y, room_.x) : room_;
   if (scale == 0) scale = fitting();
   step_ = scale / 2;
   folded = 0;
@@ -72,9 +76,8 @@ void BoxNet::lay(int net, std::array<double, 3> lengths, double scale) {
 }
 
 double BoxNet::fitting() const {
-  Vec2 room = object().fullSize();
-  Vec2 lying = object().turn == 0 ? whole_ : Vec2(whole_.y, whole_.x);
-  return std::min(room.x / lying.x, room.y / lying.y);
+  const Vec2 room = object().fullSize();
+  return std::min(room.x / whole_.x, room.y / whole_.y);
 }
 
 void BoxNet::onClick(PointerEvent& e) {

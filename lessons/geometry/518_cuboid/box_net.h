@@ -44,5 +44,5 @@ class BoxNet : public Element, public TakesPresses {
   Vec3 size_;  // of the box, in its own space
   Solid flat_;
   double step_ = 1;  // of the lines on the faces, half a unit
-  Vec2 whole_;
+  Vec2 whole_, room_;  // the room when the net lies
 };

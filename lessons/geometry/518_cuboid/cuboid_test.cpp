@@ -1,3 +1,4 @@
+#include "engine/ui/pointer.h"
 #include "engine/ui/slider.h"
 #include "lesson/test_reading.h"
 #include "lessons/geometry/518_cuboid/box_net.h"
@@ -53,4 +54,16 @@ TEST(Lesson518, TheFaceBehindTheQuestionMarkIsFoundInAnotherNet) {
     lesson.play.tapAt(right ? answer : net->middleOf(other));
     EXPECT_EQ(lesson.verdict(), right);
   }
+}
+
+TEST(Lesson518, EachFaceTakesFingersUpToItsEdges) {
+  TestLesson lesson("Geometry-Cuboid-518", 3);
+  auto net = at("Hard/View/Net")->get<BoxNet>();
+  lesson.questions(50, [&] {
+    float side = 99;
+    for (int face = 1; face < 6; ++face) side = std::min(side, distance(net->middleOf(0), net->middleOf(face)));
+    for (int face = 0; face < 6; ++face)
+      for (Vec2 away : {Vec2(0.4, 0.4), Vec2(-0.4, -0.4)})
+        EXPECT_EQ(pointerTarget(net->middleOf(face) + away * side), Ref<SceneObject>(&net->object())) << "face " << face;
+  });
 }

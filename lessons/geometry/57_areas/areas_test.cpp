@@ -55,20 +55,19 @@ TEST(Areas, MovedPartsFillARectangle) {
 
 TEST(Lesson57, TheSidesMakeTheAreaThatIsWrittenOnTheFigure) {
   for (int figure : {AreaEntry::PARALLELOGRAM, AreaEntry::TRAPEZOID, AreaEntry::TRIANGLE, AreaEntry::RECTANGLE}) {
-    AreaEntry::FIGURE_TYPE = figure;
-    TestLesson lesson("Geometry-Area-57");
+    TestLesson lesson("Geometry-Area-57", 1, 1, figure);
     for (bool right : {true, false}) {
       const AreaQuestion q = areaQuestions(figure, 1)[lesson.controller()->stageCount];
       EXPECT_EQ(textAt("Area"), numberText(q.area));
       auto enter = [&](const char* box, int number) {
         lesson.play.tap(joined("Answer/Panel/Sum/", box));
-        typeOn(lesson.play, "Answer/Panel/Keys", number);
+        typeOn(lesson.play, "Answer/Keys", number);
       };
       if (figure == AreaEntry::TRAPEZOID) enter("Top", q.top);
       enter("Base", q.wide + (right ? 0 : 1));
       enter("High", q.high);
-      EXPECT_EQ(textAt("Answer/Panel/Sum/Result") == textAt("Area"), right);
-      lesson.play.tap("Answer/Panel/Keys/Enter");
+      EXPECT_EQ(textAt("Answer/Panel/Area/Result") == textAt("Area"), right);
+      lesson.play.tap("Answer/Keys/Enter");
       EXPECT_EQ(lesson.verdict(), right) << "figure " << figure;
     }
   }

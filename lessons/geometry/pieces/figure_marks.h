@@ -4,10 +4,14 @@
 //
 // Corners stand in the world, one after another. The marks go with the question; see lesson/pieces/proof.h.
 #pragma once
-#include "engine/base/geometry.h"
-#include "engine/base/list.h"
+#include "engine/scene/routine.h"
+#include "lessons/geometry/pieces/figures.h"
 
 void markEqualSides(const List<Vec2>& corners);  // one stroke on the first ones that are equal, two on the next
 void markRightAngles(const List<Vec2>& corners);
 void markAngle(const List<Vec2>& corners, int corner);  // a square when it is right, else an arc
 bool isRightAngle(const List<Vec2>& corners, int corner);
+
+// What keeps a figure from being of this kind: a right angle that a corner misses, or a side that is laid on another one and isn't as long.
+Routine showMisfit(List<Vec2> corners, Figure kind);
+Routine compareSides(List<Vec2> corners, int corner);  // of the two that meet there the shorter one turns onto the longer one

@@ -69,6 +69,10 @@ List<Vec2> randomOutline(Random& random, int corners, Vec2 least, Vec2 most) {
   }
 }
 
+bool isAmong(const List<Vec2>& corners, const List<List<Vec2>>& figures) {
+  return std::ranges::any_of(figures, [&](const List<Vec2>& one) { return std::ranges::is_permutation(one, corners); });
+}
+
 int crossings(const List<Vec2>& one, const List<Vec2>& other) {
   int all = 0;
   for (int i = 0; i < one.count(); ++i)

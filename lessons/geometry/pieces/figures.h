@@ -12,6 +12,9 @@ bool isFigure(const List<Vec2>& corners, Figure kind);
 // One within columns and rows 0 to `most`. Tilted ones stand on a corner.
 List<Vec2> randomFigure(Random& random, Figure kind, int most, bool tilted);
 
+// Whether one of the figures has these corners, in whatever order.
+bool isAmong(const List<Vec2>& corners, const List<List<Vec2>>& figures);
+
 // How often the sides of two outlines cross or touch each other elsewhere than in a common corner.
 int crossings(const List<Vec2>& one, const List<Vec2>& other);
 

@@ -16,9 +16,10 @@ struct Times {
 
 class GameCountroller_210 : public Asks<Times> {
  public:
+  Ref<SceneObject> paper;  // below the board and its sides' numbers
   Ref<AreaBoard> board;
   Ref<Worded> qText, indicatorHortxt, indicatorVerTxt, answerText;
-  FIELDS(GameCountroller_210, board, qText, indicatorHortxt, indicatorVerTxt, answerText)
+  FIELDS(GameCountroller_210, paper, board, qText, indicatorHortxt, indicatorVerTxt, answerText)
   ACTIONS(GameCountroller_210, SetAnswerPlane)
 
   void SetAnswerPlane() {
@@ -51,12 +52,13 @@ class GameCountroller_210 : public Asks<Times> {
 
   // Counts what was filled, row by row or column by column.
   Routine showAnswer(bool right) override {
+    board->grows = AreaBoard::Still;
     auto grow = [this](int count) {
       difficulty == Hard ? board->setTo(question.by, count) : board->setTo(count, question.table);
       write(count);
     };
     co_await proof::steps(right ? filled() : wanted(), grow, answerText);
-    prove(board, qText->object().parent(), answerText->object().parent(), indicatorHortxt, indicatorVerTxt);
+    prove(paper, board, qText->object().parent(), answerText->object().parent(), indicatorHortxt, indicatorVerTxt);
     co_await seconds(0.8);
   }
 

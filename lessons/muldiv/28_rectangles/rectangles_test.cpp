@@ -16,12 +16,13 @@ TEST(Lesson28, ATypedNumberIsDrawnAsARectangle) {
   TestLesson lesson("Multi&Div-PrincipleofMulti-28", 2, 3);
   Ref<AreaBoard> board = findFirst<AreaBoard>();
   const struct {
-    int typed, wide, high;
-  } kDrawn[] = {{7, 7, 1}, {11, 1, 1}, {49, 7, 7}, {100, 10, 10}};
-  for (const auto& [typed, wide, high] : kDrawn) {
+    int typed, wide, high, loose;
+  } kDrawn[] = {{7, 7, 1, 0}, {11, 1, 1, 11}, {49, 7, 7, 0}, {100, 10, 10, 0}};
+  for (const auto& [typed, wide, high, loose] : kDrawn) {
     typeOn(lesson.play, "Answer/Panel/Keys", typed);
     EXPECT_EQ(board->wide, wide) << typed;
     EXPECT_EQ(board->high, high) << typed;
+    EXPECT_EQ(board->loose, loose) << typed;
     lesson.play.tap("Answer/Panel/Keys/Clear");
   }
   auto asked = numbersIn(textAt("Answer/Panel/Question"));

@@ -7,6 +7,7 @@
 #include "lessons/muldiv/pieces/tens_board.h"
 
 namespace {
+constexpr int kTens = 6;  // the longest side
 struct Factors {
   int q1 = 11, q2 = 11;
   bool operator==(const Factors&) const = default;
@@ -15,13 +16,14 @@ struct Factors {
 
 class GameController_311 : public Asks<Factors> {
  public:
+  Ref<SceneObject> paper;  // below the board and its sides' numbers
   Ref<TensBoard> board;
   Ref<NumberBoxes> typed;  // tens and ones of both sides
   Ref<SceneObject> entry, keys, check, devidedValues;
   Ref<Worded> questionText;
   List<Ref<Worded>> formIndicator, sideText;  // in the four parts; along the sides
   List<Ref<Worded>> products;                 // the parts' products beside the board
-  FIELDS(GameController_311, board, typed, entry, keys, check, devidedValues, questionText, formIndicator, sideText, products)
+  FIELDS(GameController_311, paper, board, typed, entry, keys, check, devidedValues, questionText, formIndicator, sideText, products)
   ACTIONS(GameController_311, Pulled, AdaptAnswerKeypadValue)
 
   void Pulled() {
@@ -46,12 +48,12 @@ class GameController_311 : public Asks<Factors> {
       if (next < 4) typed->choose(next);
     }
     auto tens = [this](int which) {
-      const int number = typed->value(which).value_or(0), all = std::min(number < 10 ? number * 10 : number, board->cells * 10);
+      const int number = typed->value(which).value_or(0), all = std::min(number < 10 ? number * 10 : number, kTens * 10);
       if (number >= 10) typed->type(all, which);
       if (number > 0 && number < 10) typed->boxes[which]->object().getInChildren<Label>()->text = joined(all / 10, "<color=softInk>0</color>");
       return all;
     };
-    board->setTo({tens(0), typed->value(1).value_or(0)}, {tens(2), typed->value(3).value_or(0)});
+    lay({tens(0), typed->value(1).value_or(0)}, {tens(2), typed->value(3).value_or(0)});
     UpdateNumberText();
   }
 
@@ -61,12 +63,13 @@ class GameController_311 : public Asks<Factors> {
       const TensBoard::Part part = board->part(i);
       auto known = [](int length) { return length ? std::to_string(length) : "?"; };
       products[i]->text = joined(known(part.wide), " × ", known(part.high), part.area() ? joined(" = ", part.area()) : "");
-      products[i]->object().parent()->opacity = part.area() ? 1 : 0.4f;
+      products[i]->object().parent()->opacity = part.area() ? 1 : 0.6f;
     }
     for (int side = 0; side < 2; ++side) {
       const TensBoard::Length& length = board->sides[static_cast<std::size_t>(side)];
       sideText[side]->text = length.ones ? joined(length.tens, side ? " +" : "+", length.ones) : length.all() ? std::to_string(length.all()) : "";
-      sideText[side]->moveTo(side == 0 ? board->place(std::max(length.all() / 2.0, 4.0), -4.2) : board->place(-5, std::max(length.all() / 2.0, 4.0)));
+      const double middle = std::max(length.all() / 2.0, 0.5 / unit());
+      sideText[side]->moveTo(side == 0 ? board->place(middle, 0) + Vec2(0, 0.53) : board->place(0, middle) - Vec2(0.63, 0));
     }
     label();
   }
@@ -90,7 +93,7 @@ class GameController_311 : public Asks<Factors> {
   }
   void buildStage() override {
     board->pulls = difficulty == Easy || alwaysPulls();
-    board->setTo({}, {});
+    lay({}, {});
     board->bright = 4;
     board->apart = 0;
     keys->show();
@@ -106,13 +109,13 @@ class GameController_311 : public Asks<Factors> {
     devidedValues->show();
     if (!right) {
       co_await seconds(0.6);
-      board->setTo({question.q1 / 10 * 10, question.q1 % 10}, {question.q2 / 10 * 10, question.q2 % 10});
+      lay({question.q1 / 10 * 10, question.q1 % 10}, {question.q2 / 10 * 10, question.q2 % 10});
       UpdateNumberText();
     }
     for (const auto& product : products) product->object().parent()->opacity = 0;
     board->bright = 0;
     number().from(0).to(1.6).in(0.4).each([this](double way) { board->apart = way, label(); });
-    prove(board, formIndicator, sideText, questionText->object().parent(), typed->boxes);
+    prove(paper, board, formIndicator, sideText, questionText->object().parent(), typed->boxes);
     int sum = 0;
     for (int i = 0; i < 4; ++i) {
       const int area = board->part(i).area();
@@ -122,7 +125,7 @@ class GameController_311 : public Asks<Factors> {
       label();
       products[i]->object().parent()->opacity = 1;
       prove(products[i]->object().parent());
-      lively::hop(products[i]);
+      lively::hop(products[i]->object().parent());
       lively::note(i * 2);
       co_await seconds(0.55);
     }
@@ -135,14 +138,22 @@ class GameController_311 : public Asks<Factors> {
  private:
   void write(int sum) { questionText->text = joined(question.q1, " × ", question.q2, " = ", sum ? std::to_string(sum) : "?"); }
 
+  double unit() const { return distance(board->place(0, 0), board->place(1, 0)); }
+  // A small field is drawn twice as large, but not while fingers pull it.
+  void lay(TensBoard::Length across, TensBoard::Length down) {
+    board->cells = !board->pulls && std::max(across.all(), down.all()) <= kTens * 5 ? kTens / 2 : kTens;
+    board->setTo(across, down);
+  }
+
   // Each part's number in its middle; beside it where it is too narrow, as long as the board has room there and no finger pulls.
   void label() {
+    const double all = board->cells * 10, one = unit();
     for (int i = 0; i < 4; ++i) {
       const TensBoard::Part part = board->part(i);
-      const bool beside = part.wide < 10, below = part.high < 10;
-      const double across = part.left + (i % 2 ? board->apart : 0) + (beside ? part.wide + 6 : part.wide / 2.0),
-                   down = part.top + (i / 2 ? board->apart : 0) + (below ? part.high + 3.5 : part.high / 2.0);
-      const bool fits = (!beside && !below) || (!board->pulls && across < board->cells * 10 - 4 && down < board->cells * 10 - 3);
+      const bool beside = part.wide * one < 1.2, below = part.high * one < 0.7;
+      const double across = part.left + (i % 2 ? board->apart : 0) + (beside ? part.wide + 0.75 / one : part.wide / 2.0),
+                   down = part.top + (i / 2 ? board->apart : 0) + (below ? part.high + 0.45 / one : part.high / 2.0);
+      const bool fits = (!beside && !below) || (!board->pulls && across < all - 0.5 / one && down < all - 0.4 / one);
       formIndicator[i]->text = part.area() && i < board->bright && fits ? std::to_string(part.area()) : "";
       formIndicator[i]->colour = beside || below ? TensBoard::parts[i] : style::white;
       formIndicator[i]->get<Label>()->rimColour = beside || below ? style::white : style::ink;

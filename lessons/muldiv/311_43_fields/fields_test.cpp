@@ -67,6 +67,17 @@ TEST(Lesson311, NumbersMayBeTypedDigitByDigitAsTensAloneOrInFull) {
   }
 }
 
+TEST(Lesson311, ASmallFieldIsDrawnLargeUntilALongSideIsTyped) {
+  TestLesson lesson("Multi&Div-Multi2digitnumbers-311", 2, 5);
+  Ref<TensBoard> board = findFirst<TensBoard>();
+  typeOn(lesson.play, "Play/Typed/Keys", 29);
+  EXPECT_EQ(board->cells, 3);
+  lesson.play.tap("Play/Typed/Boxes/3");
+  typeOn(lesson.play, "Play/Typed/Keys", 50);
+  EXPECT_EQ(board->cells, 6);
+  EXPECT_EQ(board->area(), 29 * 50);
+}
+
 TEST(Fields, ArePlayedToTheirEnd) {
   for (const char* scene : {"Multi&Div-Multi2digitnumbers-311", "Multi&Div-Multi2&3digitnumbers-43"}) playToItsEnd(scene, {1, 2, 3}, makeField);
 }

@@ -23,11 +23,12 @@ const List<Division> kFirst{{6, 2}, {4, 3}, {3, 4},  {2, 6}, {7, 2}, {2, 7}, {5,
 class BoardLineController_34 : public Asks<Division> {
  public:
   Ref<AreaBoard> board;
-  Ref<DragPiece> rod;  // the next one
+  Ref<Transform> rectangle;  // its middle, where rods belong
+  Ref<DragPiece> rod;        // the next one
   Ref<NumberBoxes> answer;
   Ref<SceneObject> keys;
   Ref<Worded> questionText;
-  FIELDS(BoardLineController_34, board, rod, answer, keys, questionText)
+  FIELDS(BoardLineController_34, board, rectangle, rod, answer, keys, questionText)
   ACTIONS(BoardLineController_34, Laid)
 
   // Into the first free row, wherever in the rectangle it was dropped.
@@ -53,6 +54,7 @@ class BoardLineController_34 : public Asks<Division> {
     board->setTo(0, 0);
     board->counted = 0;
     board->compareWith(question.divisor, question.quotient);
+    rectangle->moveTo(board->corner(question.divisor / 2.0, question.quotient / 2.0));
     questionText->text = joined(question.divisor * question.quotient, " ÷ ", question.divisor, " =");
     rod->get<Image>()->picture = joined("toy-grid:", question.divisor, ":1:right");
     rod->get<Image>()->object().size = Vec2(question.divisor, 1) * (board->corner(1, 0).x - board->corner(0, 0).x);

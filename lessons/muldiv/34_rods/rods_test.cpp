@@ -30,4 +30,16 @@ TEST(Lesson34, RodsFillTheRectangleRowByRow) {
   EXPECT_TRUE(lesson.verdict());
 }
 
+TEST(Lesson34, ARodLiesWhereItIsDroppedExactlyInItsRow) {
+  for (std::uint64_t seed = 1; seed <= 8; ++seed) {  // narrow and wide rectangles
+    TestLesson lesson("Multi&Div-PrincipleofDivision-34", 1, seed);
+    Ref<AreaBoard> board = findFirst<AreaBoard>();
+    for (int row : {0, 1}) {
+      lesson.play.dragFrom(at("Rod")->position(), board->corner(board->otherWide / 2.0, row + 0.5));
+      lesson.play.seconds(0.3);
+      EXPECT_EQ(board->high, row + 1) << board->otherWide << " × " << board->otherHigh;
+    }
+  }
+}
+
 TEST(Lesson34, IsPlayedToItsEnd) { playToItsEnd("Multi&Div-PrincipleofDivision-34", {1, 2, 3}, layRods); }

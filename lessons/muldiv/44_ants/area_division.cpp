@@ -4,6 +4,7 @@
 #include "lesson/keys/number_boxes.h"
 #include "lesson/pieces/area_board.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 
 namespace {
@@ -16,10 +17,11 @@ struct Sides {
 
 class BoardLineController_44 : public Asks<Sides> {
  public:
+  Ref<SceneObject> paper;  // below the board and its sides' numbers
   Ref<AreaBoard> board;
   Ref<NumberBoxes> answer;
   Ref<Worded> questionText, indicatorHortxt, indicatorVerTxt, indicatorAreaTxt;
-  FIELDS(BoardLineController_44, board, answer, questionText, indicatorHortxt, indicatorVerTxt, indicatorAreaTxt)
+  FIELDS(BoardLineController_44, paper, board, answer, questionText, indicatorHortxt, indicatorVerTxt, indicatorAreaTxt)
 
   void CheckResult() override { judge(answer->value() == wanted()); }
 
@@ -49,20 +51,26 @@ class BoardLineController_44 : public Asks<Sides> {
     answer->open();
   }
 
-  // The typed side drawn over the true rectangle, with what is missing or too much.
+  // The typed side drawn over the true rectangle, with what is missing or too much; then row by row until the area is right.
   Routine showAnswer(bool right) override {
-    int typed = std::min(answer->value().value_or(0), 30);
-    question.asksDivisor ? board->setTo(typed, question.quotient) : board->setTo(question.divisor, typed);
+    const int typed = std::min(answer->value().value_or(0), board->rows);
+    auto draw = [this](int side) {
+      question.asksDivisor ? board->setTo(side, question.quotient) : board->setTo(question.divisor, side);
+      (question.asksDivisor ? indicatorHortxt : indicatorVerTxt)->text = std::to_string(side);
+      indicatorAreaTxt->text = std::to_string(board->area());
+    };
+    draw(typed);
     board->marksDifference = true;
     indicatorAreaTxt->colour = style::white;
     lively::note(right ? 4 : 0);
-    co_await seconds(right ? 1 : 1.6);
+    co_await seconds(1);
     if (!right) {
-      board->setTo(question.divisor, question.quotient);
+      List<int> sides;
+      for (int side = typed; side != wanted();) sides.push_back(side += side < wanted() ? 1 : -1);
+      co_await proof::walk(sides, draw, indicatorAreaTxt);
       answer->show(wanted());
     }
-    (question.asksDivisor ? indicatorHortxt : indicatorVerTxt)->text = std::to_string(wanted());
-    prove(board, answerCard(questionText), indicatorHortxt, indicatorVerTxt, indicatorAreaTxt);
+    prove(paper, board, answerCard(questionText), indicatorHortxt, indicatorVerTxt, indicatorAreaTxt);
     co_await seconds(0.8);
   }
 

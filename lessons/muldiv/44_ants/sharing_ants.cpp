@@ -98,11 +98,11 @@ class GameController_44 : public Asks<Sharing> {
   Routine showAnswer(bool right) override {
     homeKeys->hide();
     prove(houses, antCntText->object().parent(), answer->boxes);
-    if (difficulty == Easy) {
+    if (difficulty == Easy && right) {  // the child has seen them go in
       co_await proof::steps(question.shareValue, [this](int each) { tellAll(each); });
     } else {
-      if (difficulty == Hard) Gather();
-      co_await GoIn(question.antCnt() < kMany ? std::min(kWave, 5.0 / question.shareValue) : 0.35, true);
+      if (difficulty != Normal) Gather();
+      co_await GoIn(question.antCnt() < kMany ? std::min(kWave, 3.5 / question.shareValue) : 0.35, true);
     }
     if (!right) answer->show(question.shareValue);
     lively::hop(houses[marked]);

@@ -90,7 +90,7 @@ class GameController_45 : public Asks<Division> {
       answer->show(question.shareNumber(), 0);
       answer->show(question.remainderNumber(), 1);
     }
-    prove(board, board_BreadCntText, rooms, breadCntText->object().parent());
+    prove(board->object().parent(), rooms, breadCntText->object().parent());
     co_await seconds(1);
   }
 

@@ -78,13 +78,13 @@ class GameController_52 : public Asks<Pair> {
  public:
   List<Ref<Handle_52>> lineObj;                       // the red and the blue marker
   List<Ref<Parts_52>> parts;                          // on their lines, at the verdict
-  List<Ref<SceneObject>> axes;                        // the lines with their numbers
+  List<Ref<SceneObject>> plates, axes;                // what all lies on; the lines with their numbers
   List<Ref<Image>> redBoxes, blueBoxes, purpleBoxes;  // for numbers that were taken; a tap gives one back
   List<Ref<Image>> redDots, blueDots;                 // where they are on the lines
   List<Ref<Worded>> lineText;                         // what belongs on a line
   Ref<SceneObject> purpleRow;
   Ref<Worded> purpleText;
-  FIELDS(GameController_52, lineObj, parts, axes, redBoxes, blueBoxes, purpleBoxes, redDots, blueDots, lineText, purpleRow, purpleText)
+  FIELDS(GameController_52, lineObj, parts, plates, axes, redBoxes, blueBoxes, purpleBoxes, redDots, blueDots, lineText, purpleRow, purpleText)
   ACTIONS(GameController_52, Take, GiveBack)
 
   void Take(const Ref<SceneObject>& marker) {
@@ -159,8 +159,8 @@ class GameController_52 : public Asks<Pair> {
       for (int row : {Red, Blue}) std::erase_if(numbers[static_cast<std::size_t>(row)], [&](int each) { return !expected(row).has(each); });
     corrects = !right;
     write(0);
+    prove(plates, axes, parts, lineObj, lineText, purpleText);
     for (int row : {Red, Blue, Purple}) prove(boxes(row));
-    prove(axes, parts, lineObj, lineText, purpleText);
     co_await seconds(right ? 0.4 : 0.9);
     if (right)
       for (int row : difficulty == Easy ? List<int>{Red, Blue} : List<int>{Purple})

@@ -17,6 +17,7 @@ void CardProduct::buildStage() {
   isCardMoving = false;
   flyingCard->hide();
   hintCard->hide();
+  working->object().parent()->hide();
   if (givesOnes()) put(nextPlace(), question.number(hidden()) % 10);
   markNext();
 }
@@ -110,12 +111,28 @@ Routine CardProduct::showAnswer(bool right) {
                        left ? proof::carriedByProduct(question.left, question.right, place) : 0});
   }
   auto write = [this](int place) {
+    work(place);
     int i = answerNums.count() - 1 - place;
     if (i < 0) return;
     put(i, std::to_string(question.number(hidden()))[static_cast<std::size_t>(i)] - '0');
     punchScale(cardsOf(hidden())[i], 1.2).in(0.4);
   };
-  if (!right) co_await proof::placeByPlace(columns, write);
-  prove(leftCards, rightCards, answerCards);
+  if (!right) {
+    working->text = "";
+    co_await proof::placeByPlace(columns, write);
+    prove(working->object().parent());
+  }
+  prove(leftCards[0]->object().parent()->parent());
   co_await seconds(0.8);
+}
+
+// 2 × 8 = 16, and for the tens 8 × 8 + 1 = 65.
+void CardProduct::work(int place) {
+  int digits = question.left;
+  for (int i = 0; i < place; ++i) digits /= 10;
+  if (digits == 0) return;
+  const int digit = digits % 10, carried = place > 0 ? proof::carriedByProduct(question.left, question.right, place - 1) : 0;
+  working->object().parent()->show();
+  working->text +=
+      joined(place > 0 ? "    " : "", digit, " × ", question.right, carried ? joined(" + ", carried) : "", " = ", digit * question.right + carried);
 }

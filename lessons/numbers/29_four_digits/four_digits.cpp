@@ -3,6 +3,7 @@
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
 #include "lessons/numbers/pieces/digit_card.h"
+#include "lessons/numbers/pieces/how_far.h"
 
 namespace {
 struct Cards {
@@ -21,7 +22,8 @@ class GameController_29 : public Asks<Cards> {
   List<Ref<DigitCard>> cards;  // the fifth only at the hardest level
   List<Ref<Image>> HardQuestionCards;
   List<Ref<SceneObject>> AnswerSlots, lights;  // a window's light is on while a card is in it
-  FIELDS(GameController_29, cards, HardQuestionCards, AnswerSlots, lights)
+  Ref<HowFar> howFar;                          // at the hardest level
+  FIELDS(GameController_29, cards, HardQuestionCards, AnswerSlots, lights, howFar)
   ACTIONS(GameController_29, Touched, Moved)
 
   // At most two cards that aren't in a window lie open.
@@ -54,6 +56,8 @@ class GameController_29 : public Asks<Cards> {
     return difficulty == Hard ? Cards{{6, 4, 3, 1, 9}, {6, 4, 3, 2}} : difficulty == Normal ? Cards{{1, 3, 6, 8}, {}} : Cards{{8, 6, 3, 1}, {}};
   }
 
+  void clearStage() override { howFar->clear(); }
+
   void buildStage() override {
     int count = question.digits.count();
     for (int i = 0; i < cards.count(); ++i) {
@@ -70,12 +74,14 @@ class GameController_29 : public Asks<Cards> {
   Routine showAnswer(bool right) override {
     co_await seconds(0.5);
     if (!right) {
+      const int typed = numberOn(AnswerSlots);
       co_await layOut(cards, AnswerSlots, closest()[0], question.target.empty() ? List<Ref<Image>>() : HardQuestionCards);
       lightUp();
+      if (!question.target.empty()) co_await howFar->compare(joined(question.target, 4), typed, closest()[0], cards);
     }
     for (const auto& card : cards)
       if (card->place) prove(card);
-    if (!question.target.empty()) prove(HardQuestionCards);
+    if (!question.target.empty()) prove(HardQuestionCards, howFar);
     co_await seconds(0.8);
   }
 

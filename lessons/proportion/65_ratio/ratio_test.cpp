@@ -16,3 +16,15 @@ TEST(Lesson65, EveryTotalCanBeSharedInItsRatio) {
     EXPECT_EQ(lesson.rightAnswersAtTheEnd(), 14);
   }
 }
+
+// Or a share that is nearly two of three parts would look like one, or like both.
+TEST(Lesson65, CellsAreFilledAsFarAsTheShareGoes) {
+  TestLesson lesson("Proportionality-Ratio-65", 3);  // 69 as 1 : 2
+  for (int share : {0, 23, 34, 46, 60, 69}) {
+    at("Bar/Slider")->get<Slider>()->set(share);
+    double filled = 0;
+    for (const auto& cell : at("Cells")->children())
+      if (Ref<SceneObject> first = cell->child("First"); cell->isShown() && first->isShown()) filled += first->size.x / cell->size.x;
+    EXPECT_NEAR(filled, share / 23.0, 0.02) << share;
+  }
+}

@@ -43,6 +43,7 @@ class RandomClockTime : public Asks<int> {  // minutes past twelve
     if (!right) {
       co_await clock->turnTo(question);
       Turned();
+      co_await seconds(0.8);
       co_return;
     }
     for (int croaks = question / 60; croaks > 0; --croaks) {

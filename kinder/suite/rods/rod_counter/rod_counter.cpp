@@ -52,21 +52,32 @@ class NoRodQus : public LooksAgain<NumberRodInsert> {
     lively::note(plusOne);
   }
 
-  // The counter runs on to what is right.
+  // After a wrong number both digits begin anew and count the units of their rods.
   Routine showAnswer(bool right) override {
     slider->set(0);
     int wanted[] = {question.show2, question.show1};
-    for (int i : {0, 1}) moveLocal(digits[i]).to(Vec2(digits[i]->at.x, wanted[i] * kStep)).in(right ? 0.2 : 1);
-    co_await seconds(right ? 0.3 : 1.1);
-    for (const auto& rod : rods) {
-      lively::hop(rod);
-      lively::note(rods.find(rod) * 2);
-      co_await seconds(0.4);
+    for (int i : {0, 1}) turnTo(i, right ? wanted[i] : 0, 0.3);
+    co_await seconds(right ? 0.3 : 0.8);
+    for (int i : {1, 0}) {  // the tens first
+      const Ref<Image>& rod = rods[1 - i];
+      if (right) {
+        lively::hop(rod);
+        lively::note(i == 1 ? 0 : 2);
+        co_await seconds(0.4);
+      }
+      for (int unit = 1; !right && unit <= wanted[i]; ++unit) {
+        turnTo(i, unit, 0.2);
+        lively::ring(rod->object().toWorld({0, rod->drawnSize().y * (unit - 0.5) / wanted[i]}), style::sun);
+        lively::note(unit - 1);
+        co_await seconds(0.35);
+      }
     }
+    co_await seconds(0.4);
   }
 
  private:
   static constexpr double kStep = 2.4, kTurn = 10 * kStep;  // from digit to digit, and once round
+  void turnTo(int strip, int digit, double time) { moveLocal(digits[strip]).to(Vec2(digits[strip]->at.x, digit * kStep)).in(time); }
   static double nearest(double height) { return std::round(height / kStep) * kStep; }
   int digitOn(int strip) const { return static_cast<int>(std::round(digits[strip]->at.y / kStep)) % 10; }
 
