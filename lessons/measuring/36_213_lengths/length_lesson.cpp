@@ -14,7 +14,7 @@ struct Room {
 const Room kAboveKeys{{{-9.2, -3.3}, {9.4, 3.6}}, 4.8, {-2.2, -3.3}}, kLying{{{-7.6, -5.2}, {5.6, 1.1}}, 5.6, {-1, -2.9}},
     kStanding{{{-7.6, -5.2}, {0.5, 3.3}}, 0.5, {-2, -5.2}};
 constexpr Vec2 kGuest{8.4, -2};                     // on a board that is as wide as the screen
-constexpr double kArrow = 0.25, kArrowRoom = 0.55;  // from the thing to the middle of the arrow, and to the ruler beyond it
+constexpr double kArrow = 0.25, kArrowRoom = 0.65;  // from the thing to the middle of the arrow, and to the ruler beyond it
 constexpr double kGap = 0.1;                        // between a thing that stands and the ruler
 constexpr int kWaiting = 12;                        // so many marks show before the ruler is opened
 }  // namespace
@@ -43,7 +43,7 @@ void LengthLesson::buildStage() {
   size = size * (question.length * ruler->mark / (question.upright ? size.y : size.x));
 
   const Room& room = isLong() ? kAboveKeys : question.upright ? kStanding : kLying;
-  const double by = std::min(room.all.size().x / withRuler().x, room.all.size().y / withRuler().y);
+  const double by = std::min<double>({room.all.size().x / withRuler().x, room.all.size().y / withRuler().y, (room.right - room.all.min.x) / size.x});
   if (by < 1 && !marks.empty()) {
     ruler->drawTo(ruler->mark * by);
     size = size * by;
