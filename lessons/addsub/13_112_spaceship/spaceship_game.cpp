@@ -131,9 +131,9 @@ void SpaceshipGame::OnSwitchCalculBtn(int by) {
 
 void SpaceshipGame::showComparison() {
   const auto& c = rules_.comparisons[difficulty - 1];
-  if (c.rod < 0) return;
+  if (c.rod < 0 && !c.onlyPales) return;
   sum->replyRod()->colour = highlight->colour = highlight_2->colour = COLOR_BLUR;
-  if (c.atTheEnd) return;
+  if (c.onlyPales) return;
   sum->compare(highlight, c.rod, c.with, rules_.minus);
   if (rules_.ten && !rules_.minus) sum->compare(highlight_2, 2, RodSum::ten, false);
 }

@@ -14,7 +14,7 @@ struct SpaceshipRules {
   // What the child can compare at each difficulty: a copy of `rod` lies on the rod `with`, by their places in the sum.
   struct Comparison {
     int rod = -1, with = 0;  // -1: nothing
-    bool atTheEnd = false;   // not while the child plays
+    bool onlyPales = false;  // the child's rod does, and nothing lies on another
   };
   std::array<Comparison, 3> comparisons;
 
