@@ -5,4 +5,8 @@ cd "$(dirname "$0")"
 tools/install.sh
 cmake --preset sanitize >/dev/null
 cmake --build --preset sanitize
-ctest --test-dir build/sanitize --output-on-failure --no-tests=error -j "$(nproc)" "$@"
+if [ $# = 0 ]; then
+  build/sanitize/bin/tests --apart
+else
+  ctest --test-dir build/sanitize --output-on-failure --no-tests=error -j "$(nproc)" "$@"
+fi
