@@ -13,6 +13,7 @@
 #include "engine/physics/collider.h"
 #include "engine/platform/window.h"
 #include "engine/scene/canvas.h"
+#include "engine/sound/speech.h"
 #include "engine/ui/control.h"
 
 namespace {
@@ -20,6 +21,17 @@ std::vector<std::function<void(const PlayOptions&, const std::string&)>>& setups
   static std::vector<std::function<void(const PlayOptions&, const std::string&)>> all;
   return all;
 }
+
+// Nobody hears a virtual play. Its voice is silence, as long as the words would take, and is there at once.
+class SilentVoice : public SpeechService {
+  struct Silence : Speech {
+    explicit Silence(std::size_t letters) : letters(letters) {}
+    bool isReady() override { return true; }
+    std::optional<std::string> samples() override { return std::string(2 * 1200 * letters, '\0'); }
+    std::size_t letters;  // in bytes: Korean ones take three of them, and three times as long
+  };
+  std::unique_ptr<Speech> speak(const std::string& text, const std::string&) override { return std::make_unique<Silence>(text.size()); }
+};
 }  // namespace
 
 PlaySetup::PlaySetup(std::function<void(const PlayOptions&, const std::string&)> call) { setups().push_back(std::move(call)); }
@@ -34,11 +46,13 @@ Play::Play(PlayOptions options) : options_(std::move(options)) {
   chance().seed(options_.seed);
   Screen::pixels = Vec2(options_.width, options_.height);
   fingers().clear();
+  setSpeechService(std::make_unique<SilentVoice>());
   onError = [this](const std::string& what) { errors_.push_back(what); };
 }
 
 Play::~Play() {
   world().clear();
+  setSpeechService({});
   onError = nullptr;
   if (!ownFolder_.empty()) std::filesystem::remove_all(ownFolder_);
 }
