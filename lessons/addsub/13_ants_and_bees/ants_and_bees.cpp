@@ -44,21 +44,22 @@ class GameController_13 : public Asks<Sum> {  // ants and bees
     bees = run(MoveBee());
   }
 
-  // All stand before the school to be counted, ten in a row.
+  // One after the other they come out of the school, or from where they are, and stand before it, ten in a row; each is counted when it stands.
   Routine showAnswer(bool right) override {
     ants.stop();
     bees.stop();
     List<Ref<Image>> all(ant.begin(), ant.begin() + question.first);
     all.insert(all.end(), bee.begin(), bee.begin() + question.second);
+    const double middle = (std::min(all.count(), 10) - 1) / 2.0;
     for (int i = 0; i < all.count(); ++i) {
       all[i]->object().setParent({});
       stopTweens(all[i]);
-      double middle = (std::min(all.count(), 10) - 1) / 2.0;
-      move(all[i]).to(Vec2(0.95 * (i % 10 - middle), all.count() > 10 ? -2.05 - 0.95 * (i / 10) : -2.55)).in(0.5);
+      all[i]->show();
+      co_await finished(
+          move(all[i]).to(Vec2(1.05 * (i % 10 - middle), all.count() > 10 ? -1.95 - 0.85 * (i / 10) : -2.55)).in(std::min(0.4, 3.0 / all.count())));
       lively::note(i);
-      if (!right) answer->show(i + 1);  // counted as they line up
+      if (!right) answer->show(i + 1);
       prove(all[i]);
-      co_await seconds(0.15);
     }
     prove(antCntText->object().parent(), answer->boxes);
     co_await seconds(1);
@@ -83,9 +84,9 @@ class GameController_13 : public Asks<Sum> {  // ants and bees
     co_await finished(move(animal).to(shoolDoorPos).in(time).ease(Ease::SineInOut));
     Enter(animal);
   }
-  // Out of sight, but not away: the answer brings them back.
+  // Out of sight, but not away: the answer brings them out again.
   void Enter(const Ref<Image>& animal) {
-    animal->moveTo({0, -12});
+    animal->hide();
     lively::nod(school);
     lively::note(2);
   }
