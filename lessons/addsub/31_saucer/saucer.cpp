@@ -23,6 +23,11 @@ class GameControll_31 : public SaucerSum {
   int firstValue() const override { return difficulty == Easy ? question.first : 0; }
   // Nobody can take away more than there is.
   int mostShown() const override { return difficulty == Normal && !question.adds ? question.first : 999; }
+  // Only the proof goes by steps.
+  void showStep(int by) override {
+    SaucerSum::showStep(by);
+    ufoText->object().parent()->setShown(by != 0);
+  }
 
   void buildStage() override {
     SaucerSum::buildStage();
@@ -61,9 +66,8 @@ COMPONENT(GameControll_31)
 class GameController_31 : public SaucerSum {
  public:
   Ref<Slider> slider;
-  Ref<Worded> ufoText;
   List<Ref<SceneObject>> ufoEffect;  // while it shrinks, while it grows
-  FIELDS(GameController_31, slider, ufoText, ufoEffect)
+  FIELDS(GameController_31, slider, ufoEffect)
   ACTIONS(GameController_31, OnSliderBarValueChange)
 
   void OnSliderBarValueChange() {
@@ -83,7 +87,7 @@ class GameController_31 : public SaucerSum {
   Sum forShow() const override { return difficulty == Hard ? Sum{13, 10, true} : Sum{120, 3, true}; }
   int firstValue() const override { return byLevel(difficulty, question.first, 0, question.second); }
   void showStep(int by) override {
-    ufoText->text = joined(by > 0 ? "+" : by < 0 ? "−" : "", std::abs(by));
+    SaucerSum::showStep(by);
     ufoEffect[0]->setShown(by < 0);
     ufoEffect[1]->setShown(by > 0);
   }

@@ -10,6 +10,8 @@ void SaucerSum::change(int by) {
   by > 0 ? lively::hop(ufo) : lively::nod(ufo);
 }
 
+void SaucerSum::showStep(int by) { ufoText->text = joined(by > 0 ? "+" : by < 0 ? "−" : "", std::abs(by)); }
+
 void SaucerSum::buildStage() {
   value_ = firstValue();
   typed_ = false;

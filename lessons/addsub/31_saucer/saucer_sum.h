@@ -12,8 +12,9 @@ class SaucerSum : public Asks<Sum> {
   List<Ref<Transform>> ufoPos;   // where it comes from, where it hovers, and where it goes
   List<Ref<Worded>> numberText;  // the sum's two numbers and its result
   Ref<Image> sign;
-  Ref<Button> submit;  // only while the number stands still
-  FIELDS(SaucerSum, ufo, ufoPos, numberText, sign, submit)
+  Ref<Button> submit;   // only while the number stands still
+  Ref<Worded> ufoText;  // the step by which it changes
+  FIELDS(SaucerSum, ufo, ufoPos, numberText, sign, submit, ufoText)
 
   // Not before the number was changed.
   void CheckResult() override {
@@ -31,7 +32,7 @@ class SaucerSum : public Asks<Sum> {
   bool isAnswered() const override { return typed_; }
   void buildStage() override;
   virtual int firstValue() const = 0;
-  virtual void showStep(int /*by*/) {}  // the proof takes this step
+  virtual void showStep(int by);  // the proof takes it, too
   Routine showAnswer(bool right) override;
 
  private:
