@@ -34,7 +34,8 @@ List<Ref<Button>> NumberPad::showVerdict(int answer) {
   List<Ref<Button>> shown{chosen_};
   for (const Ref<Button>& key : keys) {
     if (right || key->name() != std::to_string(answer)) continue;
-    key->interactable = true;  // it looks as before; choose() takes no second answer
+    key->interactable = true;  // bright; choose() takes no second answer
+    key->colour = style::sun;
     lively::hop(key);
     shown.push_back(key);
   }

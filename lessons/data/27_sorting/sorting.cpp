@@ -125,6 +125,7 @@ class GameController_27 : public Asks<Volley> {
       Ref<Basket> own = basketOf(question.balls[slipped]);
       flying[slipped].isPutInBasket = true;  // and stays in sight
       stopTweens(balls[slipped]);
+      if (!own) co_await holdBesideMarks(balls[slipped]);
       Vec2 goal = own ? own->BallPositions[own->BallCount % own->BallPositions.count()]->position() : Vec2(0, -3.8);  // on the grass
       co_await finished(move(balls[slipped]).to(goal).in(0.7).ease(Ease::CubicInOut));
       if (own) {
@@ -147,6 +148,18 @@ class GameController_27 : public Asks<Volley> {
   double ShootBallTime() const { return byLevel(difficulty, 8.0, 7.0, 5.0); }
   // The basket that collects a ball; for some there is none.
   Ref<Basket> basketOf(const Kind& ball) const { return question.left.collects(ball) ? BasketLeft : question.right.collects(ball) ? BasketRight : nullptr; }
+  // A ball that belongs nowhere is held beside what each basket collects, and both shake.
+  Routine holdBesideMarks(Ref<Image> ball) {
+    List<Ref<Basket>> both{BasketLeft, BasketRight};
+    if (ball->position().x > 0) std::ranges::reverse(both);
+    for (const auto& basket : both) {
+      const Vec2 mark = basket->mark->position();
+      co_await finished(move(ball).to(Vec2(mark.x * 0.58, mark.y)).in(0.5).ease(Ease::CubicInOut));
+      shakeMove(basket, {0.3, 0}).in(0.6).ease(Ease::Linear);
+      lively::note(1);
+      co_await seconds(0.6);
+    }
+  }
   // A ball in the wrong basket, or in none, ends the stage; then it shows where it belongs.
   void slip(int ball) {
     if (slipped < 0) slipped = ball;

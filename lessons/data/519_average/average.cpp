@@ -76,12 +76,7 @@ class GameController_518 : public Asks<List<int>> {  // the six values; their av
   // How far each bar stands above or below the level, and whether what is too much makes up for what is missing.
   void ShowDifferences() {
     int sum = 0;
-    for (int i = 0; i < question.count(); ++i) {
-      int difference = static_cast<int>(std::nearbyint(question[i] - blackBar->blackBoxValue));
-      differenceValueText[i]->text = joined(difference > 0 ? "+" : "", difference);
-      differenceValueText[i]->colour = colourOf(difference);
-      sum += difference;
-    }
+    for (int i = 0; i < question.count(); ++i) sum += showDifference(i, question[i]);
     remainderText->text = joined(sum > 0 ? "+" : "", sum);
     remainderText->colour = colourOf(sum);
     shareText->text = std::to_string(blackBar->value());
@@ -150,6 +145,7 @@ class GameController_518 : public Asks<List<int>> {  // the six values; their av
       number().from(question[i]).to(average()).in(1.4).ease(Ease::BackOut).each([this, i, whole = high - low](double value) {
         colorGraph[i]->object().size.y = static_cast<float>(whole * value / maxValue());
         colorGraphText[i]->text = std::to_string(std::lround(value));
+        if (difficulty != Hard) showDifference(i, value);
       });
     }
     lively::note(4);
@@ -161,6 +157,13 @@ class GameController_518 : public Asks<List<int>> {  // the six values; their av
   }
 
  private:
+  // Of a bar that is so high.
+  int showDifference(int bar, double height) {
+    int difference = static_cast<int>(std::nearbyint(height - blackBar->blackBoxValue));
+    differenceValueText[bar]->text = joined(difference > 0 ? "+" : "", difference);
+    differenceValueText[bar]->colour = colourOf(difference);
+    return difference;
+  }
   static Colour colourOf(int difference) { return difference > 0 ? style::right : difference < 0 ? style::adding : style::softInk; }
   int maxValue() const { return byLevel(difficulty, 20, 50, 100); }
   int average() const {

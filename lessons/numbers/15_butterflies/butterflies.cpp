@@ -68,7 +68,14 @@ class ButterflyController : public Asks<int> {  // the target
   int draw(Random& random) const override { return random.pick(kTargets[difficulty - 1]); }
   int forShow() const override { return numbers()[0]; }
 
-  void prepare() override { run(MissTheChild()); }
+  void prepare() override {
+    home = target()->position();
+    run(MissTheChild());
+  }
+  void clearStage() override {
+    target()->moveTo(home);
+    target()->scale = {1, 1};
+  }
 
   void buildStage() override {
     gamePoint = 0;
@@ -108,7 +115,7 @@ class ButterflyController : public Asks<int> {  // the target
 
   Routine showAnswer(bool right) override {
     prove(questionNumTxt->object().parent(), gamePointLabel->object().parent(), btnCalAdd, btnCalSub);
-    if (gamePoint < question) co_await showMissing();
+    if (!right) co_await compare();
     if (right)
       for (const auto& one : butterfly) moveY(one).by(8).in(1.5);
     for (const auto& text : {gamePointLabel, questionNumTxt}) {
@@ -121,16 +128,23 @@ class ButterflyController : public Asks<int> {  // the target
   }
 
  private:
-  // What the points lack pales on the target's rods, one unit after the other.
-  Routine showMissing() {
-    co_await proof::steps(question - gamePoint, [this](int step) {
-      int unit = question - step;  // counted from 0
-      SceneObject& ten = rod[unit / 10]->object();
-      const Rect whole = boundsOf(ten);
-      const double wide = whole.size().x / std::min(question - unit / 10 * 10, 10), left = whole.min.x + unit % 10 * wide;
-      proof::takenAway(ten.matrix().box({{left, whole.min.y}, {left + wide, whole.max.y}}));
+  // The target comes near. What the points lack pales on its rods, what they have too many is added, one unit after the other.
+  Routine compare() {
+    move(target()).to(Vec2(0.4, 0.85)).in(0.5).ease(Ease::CubicInOut);
+    co_await finished(scale(target()).to(1.5).in(0.5).ease(Ease::CubicInOut));
+    co_await proof::steps(std::abs(std::min(gamePoint, rod.count() * 10) - question), [this](int step) {
+      if (gamePoint < question) return void(proof::takenAway(placeOf(question - step)));
+      Ref<ShapeVisual> more = proof::takenAway(placeOf(question + step - 1));
+      more->colour = style::wrong;
     });
   }
+  // Of a unit on the target's rods, or behind them; counted from 0.
+  Rect placeOf(int unit) const {
+    const Rect ten = boundsOf(rod[0]->object());
+    const double wide = ten.size().x / 10, left = ten.min.x + unit % 10 * wide;
+    return rod[unit / 10]->object().matrix().box({{left, ten.min.y}, {left + wide, ten.max.y}});
+  }
+  Ref<SceneObject> target() const { return questionNumTxt->object().parent(); }
 
   const List<int>& numbers() const { return kButterflies[difficulty - 1]; }
 
@@ -144,6 +158,7 @@ class ButterflyController : public Asks<int> {  // the target
   }
 
   int gamePoint = 0;
+  Vec2 home;  // of the target
   double loadedAt = 0, bluntUntil = 0;
   bool hasPlayerAction = false, hasLeft = false;
 };

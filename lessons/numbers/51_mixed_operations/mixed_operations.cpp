@@ -131,6 +131,7 @@ class GameController_51 : public Asks<MixedSum> {
         const int i = firstOperation(sum);
         pick(row, i);
         rows[row]->setPickable(false);
+        rows[row]->stone(i + 1)->get<Button>()->interactable = true;  // bright: this sign is first
         co_await hopTogether(row, i);
         sum = afterStep(sum, i, std::to_string(std::lround(resultOf(sum, i))));
         rows[row + 1]->write(sum);
@@ -157,7 +158,7 @@ class GameController_51 : public Asks<MixedSum> {
     arrow[row]->show();
   }
   Routine hopTogether(std::size_t row, int index) {
-    for (int place : {index, index + 2}) lively::hop(rows[row]->stone(place));
+    for (int place : {index, index + 1, index + 2}) lively::hop(rows[row]->stone(place));
     lively::note(2 * static_cast<int>(rows.size() - row));
     co_await seconds(0.7);
   }

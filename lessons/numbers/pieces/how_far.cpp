@@ -31,11 +31,14 @@ Routine HowFar::toTyped(int from, int typed) {
 
 Routine HowFar::toNearest(int number) { co_await grow(ways[1], number); }
 
-// The strip pushes the number ahead. The child's, which is the longer one, fills the whole room.
+// The strip pushes the number ahead. The child's, which is the longer one, fills the whole room. Where the other would look as long, both are cut,
+// and what they have in common is left out there.
 Routine HowFar::grow(Ref<SceneObject> way, int number) {
-  constexpr double kRoom = 9.4, kLeast = 0.15, kRoomForText = 2.6;
-  const int length = std::abs(number - from_);
-  const double whole = std::max(kLeast, kRoom * length / std::max(std::abs(typed_ - from_), 1));
+  constexpr double kRoom = 9.4, kLeast = 0.15, kRoomForText = 2.6, kSeen = 0.4, kLeftOver = 0.9;
+  const int length = std::abs(number - from_), longest = std::max(std::abs(typed_ - from_), 1);
+  double whole = std::max(kLeast, kRoom * length / longest);
+  const bool isCut = length < longest && whole > kRoom - kSeen;
+  if (isCut) whole = kRoom - kLeftOver;
   Ref<SceneObject> strip = way->child("Strip"), end = way->child("End"), middle = way->child("Length");
   end->get<Label>()->text = grouped(number);
   middle->get<Label>()->text = "";
@@ -46,6 +49,7 @@ Routine HowFar::grow(Ref<SceneObject> way, int number) {
     end->at.x = strip->at.x + strip->size.x + 0.2f + end->size.x / 2;
   });
   co_await finished(growing);
+  for (const auto& each : ways) each->child("Cut")->setShown(isCut);
   if (whole > kRoomForText) {
     middle->at.x = strip->at.x + static_cast<float>(whole / 2);
     middle->get<Label>()->text = grouped(length);
