@@ -62,6 +62,14 @@ void layRightAngle(const List<Vec2>& corners, int i) {
   proof::markLine({at + along * kSeen, at + (along + up) * kSeen, at + up * kSeen}, style::adding, 0.08);
 }
 
+void fillFigure(const List<Vec2>& corners) {
+  Ref<ShapeVisual> fill = proof::mark("Figure")->add<ShapeVisual>();
+  fill->kind = ShapeVisual::Polygon;
+  fill->colour = style::sun.withAlpha(0.4);
+  fill->object().moveTo(corners[0]);
+  for (Vec2 corner : corners) fill->points.push_back(corner - corners[0]);
+}
+
 void markEqualSides(const List<Vec2>& corners) {
   int strokes = 0;
   const double grown = growth(corners);

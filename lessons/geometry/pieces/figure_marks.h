@@ -7,6 +7,7 @@
 #include "engine/scene/routine.h"
 #include "lessons/geometry/pieces/figures.h"
 
+void fillFigure(const List<Vec2>& corners);      // so that it is seen among others that it crosses
 void markEqualSides(const List<Vec2>& corners);  // one stroke on the first ones that are equal, two on the next
 void markRightAngles(const List<Vec2>& corners);
 void markAngle(const List<Vec2>& corners, int corner);  // a square when it is right, else an arc
