@@ -96,6 +96,14 @@ void BoxNet::look(int front, int above) {
             Pose{{x.x, y.x, z.x}, {x.y, y.y, z.y}, {x.z, y.z, z.z}};
 }
 
+// The box turns while it folds, so that three sides can be seen.
+Pose BoxNet::view() const {
+  const Pose corner = Pose::turned({1, 0, 0}, 24 * folded) * Pose::turned({0, 1, 0}, (object().turn == 0 ? 32 : 24) * folded);
+  return rolled > 0 ? between(corner, looked_, rolled) : corner;
+}
+
+Vec3 BoxNet::facing(int face) const { return Pose::turned({0, 0, 1}, object().turn) * (view() * Solid::net(rows_, size_, 1, {}).faces[face].out()); }
+
 double BoxNet::fitting() const {
   const Vec2 room = object().fullSize();
   return std::min(room.x / whole_.x, room.y / whole_.y);
@@ -110,9 +118,7 @@ void BoxNet::draw(Painter& painter, const Matrix& place, Colour tint) {
   const Matrix pixels = inPixels(place);
   const Solid bent = folded > 0 ? Solid::net(rows_, size_, folded, {}) : Solid();
   const List<Face>& faces = folded > 0 ? bent.faces : flat_.faces;
-  // The box turns meanwhile, so that three sides can be seen.
-  Pose view = Pose::turned({1, 0, 0}, 24 * folded) * Pose::turned({0, 1, 0}, (object().turn == 0 ? 32 : 24) * folded);
-  if (rolled > 0) view = between(view, looked_, rolled);
+  const Pose view = this->view();
   List<int> order;
   for (int i = 0; i < faces.count(); ++i) order.push_back(i);
   std::ranges::stable_sort(order, {}, [&](int i) { return (view * faces[i].middle).z; });

@@ -35,7 +35,8 @@ class BoxNet : public Element, public TakesPresses {
   void lay(int net, std::array<double, 3> lengths, double scale = 0);
   // One face of the folded box in front and a neighbour of it above, so that two boxes can be compared.
   void look(int front, int above);
-  double fitting() const;  // the scale at which it fills the rectangle
+  Vec3 facing(int face) const;  // where it looks on the folded box, as that is seen
+  double fitting() const;       // the scale at which it fills the rectangle
   Vec2 middleOf(int face) const { return object().toWorld(flat_.faces[face].middle.flat()); }
 
   void onClick(PointerEvent& e) override;
@@ -43,6 +44,7 @@ class BoxNet : public Element, public TakesPresses {
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 
  private:
+  Pose view() const;
   std::string_view rows_;
   Vec3 size_;  // of the box, in its own space
   Solid flat_;
