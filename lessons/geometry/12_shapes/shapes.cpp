@@ -74,8 +74,10 @@ class GameController_12 : public Asks<List<FallingShape>> {
       co_await seconds(0.3);  // the baskets are back
       const auto& basket = baskets[kinds_[missed_]];
       const Ref<SceneObject> shape = falling_[missed_], sign = basket->child("Sign");
-      shape->get<Image>()->order = 5;  // before the basket
-      co_await proof::layOver(shape, sign->position(), -std::remainder(shape->turn, 360), basket->object().scale.x * sign->size.x / shape->size.x / shape->scale.x);
+      shape->get<Image>()->order = 8;  // before the basket and its sign
+      co_await proof::layOver(shape, sign->position(), -std::remainder(shape->turn, 360),
+                              basket->object().scale.x * sign->size.x / shape->size.x / shape->scale.x);
+      co_await seconds(0.5);
       becomeThing(missed_);
       prove(basket, thing);
       co_await seconds(0.6);

@@ -150,6 +150,7 @@ Routine FigureLesson::showAnswer(bool right) {
       paint(faults[i], style::right);
     }
     taps->draw(lines);
+    for (int i : faults) fillFigure(placesOf(i));
     for (int i = 0; i < figures; ++i) {
       mark(i);
       lively::note(i * 2);

@@ -90,21 +90,41 @@ class LineLesson : public FigureLesson {
     for (int i = 0; i < corners(); ++i) sides.push_back({figure[i], figure[(i + 1) % corners()]});
     return sides;
   }
-  // Where its sides don't meet, a dotted one runs from end to end.
+  // Where its sides don't meet, the one that strays to another figure swings back to the open corner. Where more is open, dotted lines fill the gaps.
   Routine showFault(int figure) override {
     if (!cornersOf(figure).empty()) {
       co_await FigureLesson::showFault(figure);
       co_return;
     }
-    List<Vec2> ends;
-    for (int i = 0; i < corners(); ++i)
-      for (Vec2 end : side(figure, i))
-        if (!ends.remove(end)) ends.push_back(end);
-    for (int i = 1; i < ends.count(); i += 2) {
-      Ref<LineVisual> gap = proof::markLine({placeOf(ends[i - 1]), placeOf(ends[i])}, style::adding, 0.12);
+    const int first = figure * corners();
+    List<int> all, loose;
+    for (int i = first; i < first + corners(); ++i)
+      for (int dot : taps->figures()[i]) {
+        all.push_back(dot);
+        if (!loose.remove(dot)) loose.push_back(dot);
+      }
+    auto place = [this](int dot) { return taps->dots[dot]->position(); };
+    auto fellows = [&](int dot) { return std::ranges::count_if(all, [&](int other) { return other / corners() == dot / corners(); }); };
+    lively::note(0);
+    if (loose.count() == 2) {
+      if (fellows(loose[0]) < fellows(loose[1])) std::swap(loose[0], loose[1]);
+      const int open = loose[0], stray = loose[1];
+      const int at = all.find(stray);
+      if (all[at ^ 1] != open) {
+        const Ref<LineVisual> line = taps->lines[first + at / 2];
+        for (int dot : loose) lively::ring(place(dot), style::adding);
+        co_await seconds(0.6);
+        const Vec2 from = place(stray), to = place(open);
+        co_await finished(number().from(0).to(1).in(0.9).ease(Ease::QuadInOut).each([=](double share) { line->setPoint(at % 2, lerp(from, to, share)); }));
+        lively::ring(to, style::sun);
+        co_await seconds(0.5);
+        co_return;
+      }
+    }
+    for (int i = 1; i < loose.count(); i += 2) {
+      Ref<LineVisual> gap = proof::markLine({place(loose[i - 1]), place(loose[i])}, style::adding, 0.12);
       gap->dash = 0.2f, gap->gap = 0.15f;
     }
-    lively::note(0);
     co_await seconds(1.2);
   }
 

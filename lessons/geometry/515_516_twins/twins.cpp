@@ -24,8 +24,8 @@ void TwinsLesson::buildStage() {
   trace(other, question.other, isClosed(true));
   trace(solution, {}, false);
   for (const auto& half : halves) half->hide();
-  centerDot->setShown(!question.marked.empty());
-  if (!question.marked.empty()) centerDot->moveTo(placeOf(question.marked[0]));
+  centerDot->hide();
+  if (!question.marked.empty()) showCentre(placeOf(question.marked[0]), style::adding);
   taps->open(answerDots(), 1, false);
   taps->lines[0]->colour = style::adding;
 }
@@ -40,6 +40,12 @@ void TwinsLesson::CheckResult() {
   const List<int> right = answerDotsInOrder();
   List<int> back(right.rbegin(), right.rend());
   judge(taps->figures()[0] == right || taps->figures()[0] == back);
+}
+
+void TwinsLesson::showCentre(Vec2 place, Colour colour) {
+  centerDot->moveTo(place);
+  centerDot->get<Visual>()->colour = colour;
+  centerDot->show();
 }
 
 void TwinsLesson::showHalf(int which) {
@@ -58,6 +64,7 @@ Routine TwinsLesson::showAnswer(bool right) {
   if (!right) {
     showHalf(0);
     const List<Vec2> away = carried(true);
+    if (question.answer.count() == 1 && !away.empty()) showCentre(taps->dots[taps->figures()[0][0]]->position(), style::wrong);
     co_await carry(placesOf(half(0)), away.empty() ? carried(false) : away);
     lively::note(0);
     co_await seconds(0.8);
@@ -70,10 +77,7 @@ Routine TwinsLesson::showAnswer(bool right) {
     lively::note(i);
     co_await seconds(0.3);
   }
-  if (question.answer.count() == 1) {
-    centerDot->moveTo(placeOf(question.answer[0]));
-    centerDot->show();
-  }
+  if (question.answer.count() == 1) showCentre(placeOf(question.answer[0]), style::adding);
   showHalf(0);
   showHalf(1);
   co_await carry(placesOf(half(0)), carried(false));

@@ -39,5 +39,6 @@ class TwinsLesson : public Asks<TwinsQuestion> {
 
  private:
   void trace(const Ref<LineVisual>& line, const List<Vec2>& dots, bool closed);
+  void showCentre(Vec2 place, Colour colour);
   void showHalf(int which);
 };

@@ -18,6 +18,20 @@ struct Rolled {
   }
   Rolled spun() const { return {below, above, west, east, north, south}; }
 };
+
+// A share of the shortest turn from one pose to another one.
+Pose between(const Pose& from, const Pose& to, double share) {
+  const Pose back{{from.x.x, from.y.x, from.z.x}, {from.x.y, from.y.y, from.z.y}, {from.x.z, from.y.z, from.z.z}}, way = to * back;
+  const float trace = way.x.x + way.y.y + way.z.z, rest = 1 - trace;
+  if (trace > 2.9999f) return to;
+  // Each of these lies along the axis; the longest one tells it best.
+  const Vec3 along[] = {{2 * way.x.x + rest, way.x.y + way.y.x, way.x.z + way.z.x},
+                        {way.x.y + way.y.x, 2 * way.y.y + rest, way.y.z + way.z.y},
+                        {way.x.z + way.z.x, way.y.z + way.z.y, 2 * way.z.z + rest}};
+  Vec3 axis = *std::ranges::max_element(along, {}, [](Vec3 v) { return dot(v, v); });
+  if (dot(axis, Vec3{way.y.z - way.z.y, way.z.x - way.x.z, way.x.y - way.y.x}) < 0) axis = axis * -1;
+  return Pose::turned(axis, std::acos(std::clamp((trace - 1) / 2, -1.f, 1.f)) / kDegree * share) * from;
+}
 }  // namespace
 
 std::array<Vec2, 6> netCells(int net) {
@@ -70,10 +84,25 @@ void BoxNet::lay(int net, std::array<double, 3> lengths, double scale) {
   object().size = stands ? Vec2(room_.y, room_.x) : room_;
   if (scale == 0) scale = fitting();
   step_ = scale / 2;
-  folded = 0;
+  folded = rolled = 0;
   size_ = size_ * static_cast<float>(scale);
   flat_ = Solid::net(rows_, size_, 0, {});
 }
+
+void BoxNet::look(int front, int above) {
+  const Solid box = Solid::net(rows_, size_, 1, {});
+  const Vec3 z = box.faces[front].out(), y = box.faces[above].out(), x = cross(y, z);
+  looked_ = Pose::turned({0, 0, 1}, -object().turn) * Pose::turned({1, 0, 0}, 24) * Pose::turned({0, 1, 0}, 32) *
+            Pose{{x.x, y.x, z.x}, {x.y, y.y, z.y}, {x.z, y.z, z.z}};
+}
+
+// The box turns while it folds, so that three sides can be seen.
+Pose BoxNet::view() const {
+  const Pose corner = Pose::turned({1, 0, 0}, 24 * folded) * Pose::turned({0, 1, 0}, (object().turn == 0 ? 32 : 24) * folded);
+  return rolled > 0 ? between(corner, looked_, rolled) : corner;
+}
+
+Vec3 BoxNet::facing(int face) const { return Pose::turned({0, 0, 1}, object().turn) * (view() * Solid::net(rows_, size_, 1, {}).faces[face].out()); }
 
 double BoxNet::fitting() const {
   const Vec2 room = object().fullSize();
@@ -89,8 +118,7 @@ void BoxNet::draw(Painter& painter, const Matrix& place, Colour tint) {
   const Matrix pixels = inPixels(place);
   const Solid bent = folded > 0 ? Solid::net(rows_, size_, folded, {}) : Solid();
   const List<Face>& faces = folded > 0 ? bent.faces : flat_.faces;
-  // The box turns meanwhile, so that three sides can be seen.
-  const Pose view = Pose::turned({1, 0, 0}, 24 * folded) * Pose::turned({0, 1, 0}, (object().turn == 0 ? 32 : 24) * folded);
+  const Pose view = this->view();
   List<int> order;
   for (int i = 0; i < faces.count(); ++i) order.push_back(i);
   std::ranges::stable_sort(order, {}, [&](int i) { return (view * faces[i].middle).z; });
@@ -118,7 +146,9 @@ void BoxNet::draw(Painter& painter, const Matrix& place, Colour tint) {
     if (i < signs.count() && !signs[i].empty()) {
       TextStyle font = textStyle(Font::Number);
       font.colour = style::textOn(face);
-      painter.text(m * Matrix::placed({}, -object().turn), layOut(signs[i], font, {}), tint);
+      // Upright, however the face lies.
+      const double lies = std::atan2(own.x.y, own.x.x) / kDegree + object().turn;
+      painter.text(m * Matrix::placed({}, -90 * std::round(lies / 90)), layOut(signs[i], font, {}), tint);
     }
   }
 }

@@ -29,10 +29,14 @@ class BoxNet : public Element, public TakesPresses {
   List<Colour> colours;     // of the faces; one for all when there is only one
   List<std::string> signs;  // on them
   double folded = 0;        // 0: flat, 1: a box, seen from its corner
+  double rolled = 0;        // 1: rolled to where look() wants it
 
   // Length, height and depth; the whole net is fitted into the object's rectangle, or drawn at `scale`.
   void lay(int net, std::array<double, 3> lengths, double scale = 0);
-  double fitting() const;  // the scale at which it fills the rectangle
+  // One face of the folded box in front and a neighbour of it above, so that two boxes can be compared.
+  void look(int front, int above);
+  Vec3 facing(int face) const;  // where it looks on the folded box, as that is seen
+  double fitting() const;       // the scale at which it fills the rectangle
   Vec2 middleOf(int face) const { return object().toWorld(flat_.faces[face].middle.flat()); }
 
   void onClick(PointerEvent& e) override;
@@ -40,9 +44,11 @@ class BoxNet : public Element, public TakesPresses {
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 
  private:
+  Pose view() const;
   std::string_view rows_;
   Vec3 size_;  // of the box, in its own space
   Solid flat_;
-  double step_ = 1;  // of the lines on the faces, half a unit
+  Pose looked_;
+  double step_ = 1;    // of the lines on the faces, half a unit
   Vec2 whole_, room_;  // the room when the net lies
 };

@@ -120,11 +120,19 @@ class GameController_517 : public Asks<CuboidQuestion> {
       colour(true);
       lively::ring(hardCubeView->middleOf(answerFace()));
       co_await seconds(0.6);
-      // Both are the same box; open again they show the face that was asked.
-      for (double share : {1, 0}) {
-        run(fold(hardCube, share, share ? 1.4 : 1));
-        co_await fold(hardCubeView, share, share ? 1.4 : 1);
-      }
+      // Both are the same box: with the asked face in front they look alike. Open again they show where it lies.
+      run(fold(hardCube, 1, kParcel / hardCube->fitting()));
+      co_await fold(hardCubeView, 1, kParcel / hardCubeView->fitting());
+      const int asked = markedSide(), beside = (asked + 2) % 6;
+      hardCube->look(question.answer, faceOn(netSides(question.net), beside));
+      hardCubeView->look(answerFace(), faceOn(netSides(question.other, question.turn), beside));
+      co_await roll(1);
+      lively::ring(hardCube->position(), style::sun);
+      lively::ring(hardCubeView->position(), style::sun);
+      co_await seconds(1);
+      run(roll(0));
+      run(fold(hardCube, 0, 1));
+      co_await fold(hardCubeView, 0, 1);
       prove(hardCube->object().parent(), hardCubeView->object().parent());
     }
     co_await seconds(1);
@@ -157,11 +165,13 @@ class GameController_517 : public Asks<CuboidQuestion> {
     scale(net).to(large).in(1.6).ease(share > 0 ? Ease::CubicIn : Ease::CubicOut);
     co_await finished(number().from(net->folded).to(share).in(1.6).ease(Ease::QuadInOut).each([net](double folded) { net->folded = folded; }));
   }
-  int markedSide() const { return netSides(question.net)[static_cast<std::size_t>(question.answer)]; }
-  int answerFace() const {
-    auto sides = netSides(question.other, question.turn);
-    return static_cast<int>(std::ranges::find(sides, markedSide()) - sides.begin());
+  Routine roll(double share) {
+    co_await finished(
+        number().from(1 - share).to(share).in(1).ease(Ease::QuadInOut).each([this](double rolled) { hardCube->rolled = hardCubeView->rolled = rolled; }));
   }
+  static int faceOn(const std::array<int, 6>& sides, int side) { return static_cast<int>(std::ranges::find(sides, side) - sides.begin()); }
+  int markedSide() const { return netSides(question.net)[static_cast<std::size_t>(question.answer)]; }
+  int answerFace() const { return faceOn(netSides(question.other, question.turn), markedSide()); }
   // One more face is grey, from the seventh question on two.
   bool isHidden(int face) const {
     int up = question.answer <= 3 ? 1 : -1;

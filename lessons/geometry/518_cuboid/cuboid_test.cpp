@@ -56,6 +56,20 @@ TEST(Lesson518, TheFaceBehindTheQuestionMarkIsFoundInAnotherNet) {
   }
 }
 
+TEST(Lesson518, BothNetsFoldIntoBoxesThatStandAlike) {
+  TestLesson lesson("Geometry-Cuboid-518", 3);
+  auto first = at("Hard/Cube/Net")->get<BoxNet>(), second = at("Hard/View/Net")->get<BoxNet>();
+  for (int stage = 0; stage < 9; ++stage) {
+    lesson.play.tapAt(at("Spot")->position());
+    lesson.play.until([&] { return first->rolled >= 1; });
+    for (int face = 0; face < 6; ++face) {
+      const Vec3 apart = first->facing(face) - second->facing(second->colours.find(first->colours[face]));
+      EXPECT_LT(dot(apart, apart), 1e-4) << "face " << face;
+    }
+    EXPECT_TRUE(lesson.verdict());
+  }
+}
+
 TEST(Lesson518, EachFaceTakesFingersUpToItsEdges) {
   TestLesson lesson("Geometry-Cuboid-518", 3);
   auto net = at("Hard/View/Net")->get<BoxNet>();

@@ -25,24 +25,6 @@ double fromRight(const List<Vec2>& corners, int i) {  // degrees
   return std::abs(std::abs(std::atan2(cross(a, b), dot(a, b))) / kDegree - 90);
 }
 
-// A right angle stands on one side of the corner. What lies between it and the other side is too much, or missing.
-void layRightAngle(const List<Vec2>& corners, int i) {
-  const Vec2 at = corner(corners, i);
-  Vec2 a = corner(corners, i + 1) - at, b = corner(corners, i - 1) - at;
-  if (fromRight(corners, i - 1) < fromRight(corners, i + 1)) std::swap(a, b);  // the side that has one already
-  const Vec2 along = a.unit(), up = cross(a, b) < 0 ? Vec2(along.y, -along.x) : Vec2(-along.y, along.x);
-  const double reach = std::clamp<double>(std::min(a.length(), b.length()), 0.9, 2), apart = std::remainder(wayOf(b) - wayOf(up), 360);
-  Ref<ShapeVisual> gap = proof::mark("Gap")->add<ShapeVisual>();
-  gap->object().moveTo(at);
-  gap->object().size = Vec2(2, 2) * reach;
-  gap->kind = ShapeVisual::Pie;
-  gap->colour = style::wrong;
-  gap->from = static_cast<float>(apart < 0 ? wayOf(b) : wayOf(up));
-  gap->sweep = static_cast<float>(std::abs(apart));
-  proof::markLine({at + along * reach, at, at + up * reach}, style::adding, 0.12);
-  proof::markLine({at + along * kSeen, at + (along + up) * kSeen, at + up * kSeen}, style::adding, 0.08);
-}
-
 // A copy of one side goes where another one begins and points along it.
 Routine laySide(Vec2 from, Vec2 to, Vec2 start, Vec2 end) {
   Ref<LineVisual> copy = proof::markLine({from, to}, style::adding, 0.16);
@@ -57,6 +39,36 @@ Routine laySide(Vec2 from, Vec2 to, Vec2 start, Vec2 end) {
   }
 }
 }  // namespace
+
+void markGap(Vec2 at, Vec2 one, Vec2 other, double reach) {
+  const double apart = std::remainder(wayOf(other) - wayOf(one), 360);
+  Ref<ShapeVisual> gap = proof::mark("Gap")->add<ShapeVisual>();
+  gap->object().moveTo(at);
+  gap->object().size = Vec2(2, 2) * reach;
+  gap->kind = ShapeVisual::Pie;
+  gap->colour = style::wrong;
+  gap->from = static_cast<float>(wayOf(apart < 0 ? other : one));
+  gap->sweep = static_cast<float>(std::abs(apart));
+}
+
+void layRightAngle(const List<Vec2>& corners, int i) {
+  const Vec2 at = corner(corners, i);
+  Vec2 a = corner(corners, i + 1) - at, b = corner(corners, i - 1) - at;
+  if (fromRight(corners, i - 1) < fromRight(corners, i + 1)) std::swap(a, b);  // the side that has one already
+  const Vec2 along = a.unit(), up = cross(a, b) < 0 ? Vec2(along.y, -along.x) : Vec2(-along.y, along.x);
+  const double reach = std::clamp<double>(std::min(a.length(), b.length()), 0.9, 2);
+  markGap(at, up, b, reach);
+  proof::markLine({at + along * reach, at, at + up * reach}, style::adding, 0.12);
+  proof::markLine({at + along * kSeen, at + (along + up) * kSeen, at + up * kSeen}, style::adding, 0.08);
+}
+
+void fillFigure(const List<Vec2>& corners) {
+  Ref<ShapeVisual> fill = proof::mark("Figure")->add<ShapeVisual>();
+  fill->kind = ShapeVisual::Polygon;
+  fill->colour = style::sun.withAlpha(0.4);
+  fill->object().moveTo(corners[0]);
+  for (Vec2 corner : corners) fill->points.push_back(corner - corners[0]);
+}
 
 void markEqualSides(const List<Vec2>& corners) {
   int strokes = 0;

@@ -73,7 +73,7 @@ void TapFigures::show() {
     for (int dot : figures_[i]) lines[i]->points.push_back(dots[dot]->position());
     lines[i]->closed = closes_ && figures_[i].count() == corners_;
   }
-  if (isOpen(figures_.count() - 1))
+  if (isOpen(figures_.count() - 1) || (corners_ == 1 && !figures_.empty()))  // no line shows a single dot
     for (int dot : figures_.back()) dots[dot]->colour = style::adding;
 }
 
