@@ -117,14 +117,12 @@ class GameController_311 : public Asks<Factors> {
     number().from(0).to(1.6).in(0.4).each([this](double way) { board->apart = way, label(); });
     prove(paper, board, formIndicator, sideText, questionText->object().parent(), typed->boxes);
     std::string sum;
-    int missing = board->area();
     for (int i = 0; i < 4; ++i) {
       const int area = board->part(i).area();
       if (area == 0) continue;
       board->bright = i + 1;
       sum += joined(sum.empty() ? "" : " + ", area);
-      missing -= area;
-      write(sum + (missing ? " + …" : ""));
+      questionText->text = sum;
       label();
       products[i]->object().parent()->opacity = 1;
       prove(products[i]->object().parent());
