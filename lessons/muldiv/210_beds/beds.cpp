@@ -58,6 +58,10 @@ class GameCountroller_210 : public Asks<Times> {
       write(count);
     };
     co_await proof::steps(right ? filled() : wanted(), grow, answerText);
+    if (difficulty != Easy) {  // easy sums end with the number that was counted
+      qText->text = joined(question.table, " × ", question.by, " = ", question.table * question.by);
+      punchScale(qText, 1.1).in(0.4);
+    }
     prove(paper, board, qText->object().parent(), answerText->object().parent(), indicatorHortxt, indicatorVerTxt);
     co_await seconds(0.8);
   }

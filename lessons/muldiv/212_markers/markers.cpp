@@ -62,11 +62,12 @@ class GameController_212 : public Asks<Times> {
       co_await seconds(0.7);
       List<int> stops;
       for (int lines = linesOf(QuizNumber); lines != linesOf(correctNum());) stops.push_back(lines += lines < linesOf(correctNum()) ? 1 : -1);
+      missing()->text = "?";
       co_await proof::walk(stops, [this](int lines) {
         difficulty == Hard ? board->setTo(lines, question.right) : board->setTo(question.left, lines);
         label();
         count();
-        write(difficulty == Easy ? question.left * lines : lines);
+        if (lines == linesOf(correctNum())) write(correctNum());
       });
     }
     lively::note(right ? 4 : 0);
@@ -122,12 +123,12 @@ class GameController_212 : public Asks<Times> {
     qNumLeft->text = std::to_string(question.left);
     qNumRight->text = std::to_string(question.right);
     qNumberAnswer->text = std::to_string(question.left * question.right);
-    (difficulty == Hard ? qNumLeft : difficulty == Normal ? qNumRight : qNumberAnswer)->text = "?";
+    missing()->text = "?";
   }
+  const Ref<Worded>& missing() const { return difficulty == Hard ? qNumLeft : difficulty == Normal ? qNumRight : qNumberAnswer; }
   void write(int number) {
-    const Ref<Worded>& text = difficulty == Hard ? qNumLeft : difficulty == Normal ? qNumRight : qNumberAnswer;
-    text->text = std::to_string(number);
-    punchScale(text, 1.3).in(0.4);
+    missing()->text = std::to_string(number);
+    punchScale(missing(), 1.3).in(0.4);
   }
   void label() {
     horText->text = board->area() ? std::to_string(board->wide) : "";

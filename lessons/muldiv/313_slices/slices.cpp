@@ -109,8 +109,8 @@ class GameController_313_2 : public Asks<Division> {
   Ref<SceneObject> paper;  // below the dial and its numbers
   Ref<SectorDial> dial;
   Ref<NumberBoxes> answer;  // the share and the rest
-  Ref<Worded> questionText;
-  FIELDS(GameController_313_2, paper, dial, answer, questionText)
+  Ref<Worded> questionText, wholeText;
+  FIELDS(GameController_313_2, paper, dial, answer, questionText, wholeText)
 
   void CheckResult() override { judge(answer->value(0) == question.quotient() && answer->value(1) == question.rest()); }
 
@@ -127,20 +127,28 @@ class GameController_313_2 : public Asks<Division> {
     dial->open(question.dividend, question.divisor);
     questionText->text = joined(question.dividend, " ÷ ", question.divisor, " =");
     answer->open();
+    wholeText->object().parent()->hide();
   }
+  // The slices are counted; then comes the rest, which may be too thin to be seen.
   Routine showAnswer(bool right) override {
     dial->open(question.dividend, question.divisor);
     prove(paper, dial, questionText->object().parent(), answer->boxes);
     for (int i = 1; i <= question.quotient(); ++i) {
       dial->mark(i * question.divisor);
+      answer->type(i, 0);
       lively::note(i - 1);
-      co_await seconds(question.quotient() > 10 ? 0.1 : 0.2);
+      co_await seconds(std::min(0.4, 3.0 / question.quotient()));
     }
-    if (!right) {
-      answer->show(question.quotient(), 0);
-      answer->show(question.rest(), 1);
+    if (!right) answer->show(question.quotient(), 0);
+    co_await seconds(0.4);
+    if (question.rest() > 0) {
+      wholeText->text = joined(question.dividend - question.rest(), " + ", question.rest(), " = ", question.dividend);
+      wholeText->object().parent()->show();
+      prove(wholeText->object().parent());
+      lively::grow(wholeText->object().parent());
     }
-    co_await seconds(1.2);
+    if (!right) answer->show(question.rest(), 1);
+    co_await seconds(1);
   }
 };
 COMPONENT(GameController_313_2)

@@ -97,14 +97,17 @@ class GameController_44 : public Asks<Sharing> {
   // All houses say how many have come home.
   Routine showAnswer(bool right) override {
     homeKeys->hide();
-    prove(houses, antCntText->object().parent(), answer->boxes);
+    prove(houses, antCntText->object().parent(), answer->boxes, hardBtn[question.shareValue - first]);
     if (difficulty == Easy && right) {  // the child has seen them go in
       co_await proof::steps(question.shareValue, [this](int each) { tellAll(each); });
     } else {
       if (difficulty != Normal) Gather();
       co_await GoIn(question.antCnt() < kMany ? std::min(kWave, 3.5 / question.shareValue) : 0.35, true);
     }
-    if (!right) answer->show(question.shareValue);
+    if (!right) {
+      answer->show(question.shareValue);
+      hardBtn[question.shareValue - first]->colour = style::sun;
+    }
     lively::hop(houses[marked]);
     co_await seconds(0.8);
   }

@@ -134,7 +134,7 @@ class GameController_52 : public Asks<Pair> {
 
   void buildStage() override {
     for (List<int>& row : numbers) row.clear();
-    corrects = false;
+    corrects = pairs = false;
     for (const auto& marker : lineObj) marker->set(kHalfWay);
     for (const auto& bar : parts) bar->count = 0;
     if (isForShow() && difficulty == Easy) {  // all but the last ones are there
@@ -214,9 +214,10 @@ class GameController_52 : public Asks<Pair> {
       co_await seconds(std::min(0.35, 1.6 / all.count()));
     }
   }
-  // Number by number; where only one is asked for, the last one stays.
+  // Number by number, lit in both rows; where only one is asked for, the last one stays.
   Routine FindCommon() {
     numbers[Purple].clear();
+    pairs = true;
     const List<int> all = question.multiples ? expected(Purple) : divisorsOf(std::gcd(question.q, question.q2));
     for (int number : all) {
       if (difficulty == Hard) numbers[Purple].clear();
@@ -229,6 +230,10 @@ class GameController_52 : public Asks<Pair> {
     }
   }
 
+  Colour colourOf(int row, int number) const {
+    if (pairs) return taken(Purple).has(number) ? style::sun : style::white;
+    return corrects && !expected(row).has(number) ? style::wrong : style::white;
+  }
   // The rows with so many empty places behind their numbers.
   void write(int room) {
     for (int row : {Red, Blue, Purple}) {
@@ -239,7 +244,7 @@ class GameController_52 : public Asks<Pair> {
         const bool there = i < taken(row).count();
         box->setShown(i < shown);
         box->picture = there ? "slot:full" : "slot";
-        box->colour = corrects && there && !expected(row).has(taken(row)[i]) ? style::wrong : style::white;
+        box->colour = there ? colourOf(row, taken(row)[i]) : style::white;
         box->object().at = Vec2((i + 0.5) * step, 0);
         box->object().size = Vec2(step - 0.1, kBox - 0.1);
         Ref<Label> label = box->object().getInChildren<Label>();
@@ -256,5 +261,6 @@ class GameController_52 : public Asks<Pair> {
   static constexpr double kBox = 1.4, kRowWidth = 14.9;
   std::array<List<int>, 3> numbers;
   bool corrects = false;  // numbers that don't belong are lilac
+  bool pairs = false;     // those in both rows are yellow
 };
 COMPONENT(GameController_52)

@@ -118,21 +118,26 @@ Routine CardProduct::showAnswer(bool right) {
     punchScale(cardsOf(hidden())[i], 1.2).in(0.4);
   };
   if (!right) {
-    working->text = "";
+    working->text = parts = "";
     co_await proof::placeByPlace(columns, write);
+    if (parts.find('+') != std::string::npos) {
+      co_await seconds(0.7);
+      working->text = joined(parts, " = ", question.number(2));
+      punchScale(working, 1.1).in(0.4);
+    }
     prove(working->object().parent());
   }
   prove(leftCards[0]->object().parent()->parent());
   co_await seconds(0.8);
 }
 
-// 2 × 8 = 16, and for the tens 8 × 8 + 1 = 65.
+// 2 × 8 = 16, and for the tens 80 × 8 = 640; in the end 16 + 640 = 656.
 void CardProduct::work(int place) {
-  int digits = question.left;
-  for (int i = 0; i < place; ++i) digits /= 10;
-  if (digits == 0) return;
-  const int digit = digits % 10, carried = place > 0 ? proof::carriedByProduct(question.left, question.right, place - 1) : 0;
+  int unit = 1;
+  for (int i = 0; i < place; ++i) unit *= 10;
+  const int part = question.left / unit % 10 * unit;
+  if (part == 0) return;
   working->object().parent()->show();
-  working->text +=
-      joined(place > 0 ? "    " : "", digit, " × ", question.right, carried ? joined(" + ", carried) : "", " = ", digit * question.right + carried);
+  working->text += joined(working->text.empty() ? "" : "    ", part, " × ", question.right, " = ", part * question.right);
+  parts += joined(parts.empty() ? "" : " + ", part * question.right);
 }

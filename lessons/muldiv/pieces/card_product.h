@@ -42,5 +42,6 @@ class CardProduct : public Asks<Product> {
   Routine Fly(int place, int digit);
 
   List<int> answerNums;  // by place; -1: empty
+  std::string parts;     // of the product, as a sum: 16 + 640
   bool isCardMoving = false;
 };
