@@ -40,11 +40,11 @@ class ScaleHandle : public Asks<int> {  // which of the things
       for (int i = 0; i < blc.count(); ++i) blc[i]->goHome();
       Weigh();
       co_await seconds(0.5);
-      int rest = cup1();
+      int rest = cup1(), seat = 1;  // the heavier one stands in the middle
       for (int kg = blc.count(); kg > 0; --kg)
         if (kg <= rest) {
           rest -= kg;
-          blc[kg - 1]->put(seats[rest == 0 ? 0 : 1]);
+          blc[kg - 1]->put(seats[seat--]);
           lively::note(kg - 1);
           co_await seconds(0.5);
           Weigh();

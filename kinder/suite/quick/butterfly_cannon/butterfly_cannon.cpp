@@ -3,6 +3,7 @@
 #include "engine/ui/image.h"
 #include "kinder/suite/play/brimo_game_manager.h"
 #include "kinder/suite/quick/butterfly_cannon/butterflies.h"
+#include "lesson/pieces/count_up.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
@@ -101,16 +102,23 @@ class ButterflyPath : public Asks<int> {  // the sum that is asked
     if (isOpen() && butterfly.back()->position().x > kEdge) CheckResult();
   }
 
-  // Equal rods sing the same note. A line from the end of the one shows how much is missing from the other, or too much.
+  // Equal rods sing the same note. A line from the end of the one shows what is missing from the other, or too much: it is outlined and counted.
   Routine showAnswer(bool) override {
     for (auto [thing, length] : {std::pair(rod, question), {textLable, points()}}) {
       lively::hop(thing);
       lively::note(length - 1);
       co_await seconds(0.6);
     }
-    const Ref<Image>& asked = rod->rod;
-    float end = asked->object().toWorld({asked->drawnSize().x, 0}).x;
-    proof::level({end, rod->position().y + 0.5}, {end, textLable->position().y - 0.6});
+    auto endOf = [](const Ref<Image>& rod, int length) { return rod->object().toWorld({length > 0 ? rod->drawnSize().x : 0, 0}).x; };
+    const float end = endOf(rod->rod, question), reached = endOf(textLable->rod, points()), y = textLable->position().y;
+    proof::level({end, rod->position().y + 0.5}, {end, y - 0.6});
+    co_await seconds(0.6);
+    if (points() != question) {
+      const Rect rest{{std::min(end, reached), y - 0.4f}, {std::max(end, reached), y + 0.4f}};
+      proof::takenAway(rest)->order = 1;  // below its number
+      CountUp::number(std::abs(question - points()), rest.middle());
+      lively::note(std::abs(question - points()) - 1);
+    }
     co_await seconds(0.9);
   }
 

@@ -129,7 +129,10 @@ class NoRodQusG1b : public Asks<NumberRodInsert> {
     sum->ask(sum->isPlus ? RodSum::Numbers{part, whole - part, whole} : RodSum::Numbers{whole, whole - part, part});
   }
 
-  Routine showAnswer(bool /*right*/) override { co_await sum->layOut(); }
+  Routine showAnswer(bool /*right*/) override {
+    co_await sum->layOut();
+    prove(sum);
+  }
 
  private:
   static int lengthOf(const Ref<SceneObject>& rod) { return rod->get<Image>()->picture[std::string_view("rod:").size()] - '0'; }
