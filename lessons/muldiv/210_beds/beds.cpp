@@ -41,6 +41,7 @@ class GameCountroller_210 : public Asks<Times> {
     board->columns = byRows ? question.by : kMost;
     board->rows = byRows ? kMost : question.table;
     board->setTo(byRows ? question.by : 0, byRows ? 0 : question.table);
+    measure(board->columns, board->rows);
     std::string area = std::to_string(question.table * question.by);
     qText->text = difficulty == Easy     ? joined(question.table, " × ", question.by, " =")
                   : difficulty == Normal ? joined(question.table, " × ? = ", area)
@@ -55,6 +56,7 @@ class GameCountroller_210 : public Asks<Times> {
     board->grows = AreaBoard::Still;
     auto grow = [this](int count) {
       difficulty == Hard ? board->setTo(question.by, count) : board->setTo(count, question.table);
+      measure(board->wide, board->high);
       write(count);
     };
     co_await proof::steps(right ? filled() : wanted(), grow, answerText);
@@ -69,6 +71,11 @@ class GameCountroller_210 : public Asks<Times> {
  private:
   int filled() const { return difficulty == Hard ? board->high : board->wide; }
   int wanted() const { return difficulty == Hard ? question.table : question.by; }
+  // The sides' numbers stand at the middle of so many columns and rows.
+  void measure(int columns, int rows) {
+    indicatorHortxt->moveTo({board->corner(columns / 2.0, 0).x, indicatorHortxt->position().y});
+    indicatorVerTxt->moveTo({indicatorVerTxt->position().x, board->corner(0, rows / 2.0).y});
+  }
   void write(int count) {
     board->fill = count == wanted() ? style::right : style::multiplying;
     answerText->text = std::to_string(count * (difficulty == Hard ? question.by : question.table));

@@ -56,9 +56,7 @@ class BoardLineController_312 : public Asks<Division> {
   }
   void buildStage() override {
     const Division& d = question;
-    questionText->text = difficulty == Easy     ? joined(d.length, " × ? = ", d.all() - d.rest, " … ", d.rest)
-                         : difficulty == Normal ? joined(d.all(), " ÷ ? = ", d.length, " … ", d.rest)
-                                                : joined("? ÷ ", d.length, " = ", d.count, " … ", d.rest);
+    write("?");
     lay(0);
     board->counted = 0;
     rest->hide();
@@ -90,11 +88,18 @@ class BoardLineController_312 : public Asks<Division> {
       co_await seconds(0.5);
     }
     if (!right) answer->show(wanted());
+    write(std::to_string(wanted()));
     co_await seconds(0.6);
   }
 
  private:
   int wanted() const { return difficulty == Hard ? question.all() : question.count; }
+  void write(const std::string& missing) {
+    const Division& d = question;
+    questionText->text = difficulty == Easy     ? joined(d.length, " × ", missing, " = ", d.all() - d.rest, " … ", d.rest)
+                         : difficulty == Normal ? joined(d.all(), " ÷ ", missing, " = ", d.length, " … ", d.rest)
+                                                : joined(missing, " ÷ ", d.length, " = ", d.count, " … ", d.rest);
+  }
   void lay(int rods) {
     board->setTo(question.length, rods);
     if (rods) lively::note(rods - 1);

@@ -70,6 +70,7 @@ class BoardLineController_44 : public Asks<Sides> {
       co_await proof::walk(sides, draw, indicatorAreaTxt);
       answer->show(wanted());
     }
+    if (question.asksDivisor) questionText->text = joined(board->area(), " ÷ ", question.divisor, " = ", question.quotient);
     prove(paper, board, answerCard(questionText), indicatorHortxt, indicatorVerTxt, indicatorAreaTxt);
     co_await seconds(0.8);
   }

@@ -1,6 +1,6 @@
 // Cards fill the covered number from its ones, and what is carried peeps over the next place.
 #include "engine/base/numbers.h"
-#include "lesson/test_lesson.h"
+#include "lesson/test_reading.h"
 
 namespace {
 int read(const std::string& row) {
@@ -34,6 +34,11 @@ TEST(CardProducts, AreFilledFromTheOnesWithWhatIsCarried) {
         }
         lesson.play.tap("Play/Keys/Check");
         EXPECT_EQ(lesson.verdict(), right) << scene << " difficulty " << difficulty;
+        if (right) continue;
+        const std::string words = textAt("Play/Working/Text");  // 16 + 640 = 656, or 300 × 9 = 2700
+        const List<int> working = numbersIn(words);
+        EXPECT_EQ(working.back(), difficulty == 1 ? left * by : answer);
+        if (words.find('+') != std::string::npos) EXPECT_EQ(std::accumulate(working.begin(), working.end() - 1, 0), working.back());
       }
     }
 }
