@@ -2,6 +2,7 @@
 #include "app/dialogs/lumo_ui_panel.h"
 #include "app/localisation/lean_localization.h"
 #include "engine/base/numbers.h"
+#include "engine/scene/canvas.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/shapes.h"
@@ -130,9 +131,10 @@ class Liner : public VerdictSign {
   void tell(bool right, const List<Ref<SceneObject>>&, std::function<void()> goOn) override {
     Guest::hear(right);
     Ref<BrimoGameResult> big = object().add<BrimoGameResult>();
-    big->ANIM_UP_SCALE = 3.4f;
+    big->ANIM_UP_SCALE = static_cast<float>(3.4 * 10.8 / Camera::view().size().y);  // as large on a narrow screen
     right ? big->ShowCorrectResult(goOn) : big->ShowWrongResult(goOn);
-    big->imgObj->moveTo(place);
+    // Its canvas counts real pixels, but is fitted to them only with the next frame.
+    big->imgObj->at = (place->position() - big->resultObj->position()) * big->resultObj->get<Canvas>()->unitsPerWorld;
   }
 };
 COMPONENT(Liner)
