@@ -19,8 +19,11 @@ void Beaker::SetL(int mL) {
 }
 
 Vec2 Beaker::levelOf(int mL) const {
-  constexpr double kHigh = 360, kBottom = -152, kFull = 300;  // of the picture "measuring-glass"
-  return position() + Vec2(0, (kBottom + kFull * mL / most) * object().size.y / kHigh);
+  struct Glass {
+    double high, bottom, full;
+  };
+  const Glass glass = parts ? Glass{360, -152, 300} : Glass{340, -158, 270};  // the pictures "measuring-glass" and "beaker"
+  return position() + Vec2(0, (glass.bottom + glass.full * mL / most) * object().size.y / glass.high);
 }
 
 void Beaker::update() {

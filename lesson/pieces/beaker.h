@@ -17,7 +17,7 @@ class Beaker : public Component {
 
   int mLiter = 0;
   void SetL(int mL);           // the water swings, and comes to rest at its mark
-  Vec2 levelOf(int mL) const;  // the middle of its surface, in the world; for beakers with parts
+  Vec2 levelOf(int mL) const;  // the middle of its surface, in the world
 
  protected:
   void update() override;

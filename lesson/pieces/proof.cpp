@@ -147,7 +147,8 @@ Routine proof::placeByPlace(List<Column> columns, std::function<void(int)> put) 
     int carried = columns[place].carried;
     Ref<SceneObject> small;
     if (carried != 0 && place + 1 < columns.count()) {
-      small = smallCard(std::to_string(std::abs(carried)), over(carried > 0 ? place : place + 1, carried < 0));
+      const std::string number = carried > 0 ? std::to_string(carried) : "10";  // one there is ten here
+      small = smallCard(number, over(carried > 0 ? place : place + 1, carried < 0));
       if (carried < 0) {  // the next column has one less
         Vec2 aside = place > 0 && columns[place - 1].carried < 0 ? Vec2(-0.5, 0) : Vec2();
         smallCard("−1", over(place + 1, true));

@@ -46,7 +46,9 @@ class BoardLineController_516 : public Asks<Sides> {
     sum[1]->text = difficulty == Hard ? h : "";
     sum[2]->text = difficulty == Hard ? "" : area;
     answer->boxes[0]->moveTo(sum[difficulty == Hard ? 2 : 1]);
-    answer->boxes[0]->object().size.x = difficulty == Hard ? 290 : 200;
+    const double boxWide = difficulty == Hard ? 290 : 220;
+    answer->boxes[0]->object().size.x = boxWide;
+    answer->boxes[0]->object().child(0)->size.x = boxWide - 40;
     widthText->text = difficulty == Normal ? "?" : w;
     heightText->text = difficulty == Easy ? "?" : h;
     areaText->text = difficulty == Hard ? "?" : area;

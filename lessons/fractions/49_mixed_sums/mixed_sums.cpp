@@ -114,20 +114,26 @@ class GameController_49 : public Asks<MixedSum> {
     label->text = std::to_string(whole);
     lively::grow(wholes[which]);
   }
-  // Part for part: those of both go over to the result, and a full pie there is one more whole. Or those of the second are taken off the first, and
-  // a whole is cut up when they run out.
+  // The first number's wholes stand there, and those of the second come to them or are taken off. Then part for part: those of both go over to the
+  // result, and a full pie there is one more whole. Or those of the second are taken off the first, and a whole is cut up when they run out.
   Routine reckon() {
     const int d = question.denominator;
     for (int blank : question.blanks) kNumberOf[blank] < 2 ? answer->show(wanted(blank), blank) : answer->type("", blank);
     drawPies();
-    int whole = question.first / d + (question.adds ? 1 : -1) * (question.second / d);
+    int whole = question.first / d;
     int own = question.adds ? 0 : question.first % d, others = 0;
     drawPie(2, whole, circles::sum(own, 0, d));
     co_await seconds(0.6);
+    const int wholes = question.second / d;
+    co_await proof::steps(wholes, [&](int gone) {
+      drawPie(1, wholes - gone, circles::addend(1, question.second % d, d));
+      drawPie(2, whole += question.adds ? 1 : -1, circles::sum(own, 0, d));
+    });
+    if (wholes) co_await seconds(0.4);
     const int ofFirst = question.adds ? question.first % d : 0;
     co_await proof::steps(ofFirst + question.second % d, [&](int step) {
       const int from = step > ofFirst, gone = from == 0 ? step : step - ofFirst;
-      drawPie(from, question.number(from) / d, circles::addend(from, question.number(from) % d - gone, d, gone));
+      drawPie(from, from ? 0 : question.first / d, circles::addend(from, question.number(from) % d - gone, d, gone));
       if (question.adds && own + others == d) ++whole, own = others = 0;
       if (!question.adds && own == 0) --whole, own = d;
       question.adds ? ++(from == 0 ? own : others) : --own;

@@ -15,11 +15,11 @@ class GameControler_215 : public Asks<int> {  // so many days after today; befor
  public:
   List<Ref<Button>> dayObj;  // six weeks, Sunday first
   Ref<Worded> monthText, quizText;
-  Ref<Image> todayBox, arrow, today, season;
-  Ref<SceneObject> answerPlace;  // where the tutorial's hand taps
+  Ref<Image> todayBox, arrow, today, wanted, season;  // wanted: a question mark until the verdict
+  Ref<SceneObject> answerPlace;                       // where the tutorial's hand taps
   Ref<Button> btnNext, previousMonth, nextMonth;
   std::string date;  // another day than the device's: "2025-01-31"
-  FIELDS(GameControler_215, dayObj, monthText, quizText, todayBox, arrow, today, answerPlace, btnNext, previousMonth, nextMonth, season, date)
+  FIELDS(GameControler_215, dayObj, monthText, quizText, todayBox, arrow, today, wanted, answerPlace, btnNext, previousMonth, nextMonth, season, date)
   ACTIONS(GameControler_215, MoveMonth, ChooseDay)
 
   void MoveMonth(bool isNext) {
@@ -60,7 +60,8 @@ class GameControler_215 : public Asks<int> {  // so many days after today; befor
     btnNext->interactable = false;
     quizText->text = asked();
     arrow->object().turn = question < 0 ? 180 : 0;
-    today->picture = joined("calendar-day:", static_cast<unsigned>(year_month_day(today_).day()));
+    today->picture = leafOf(today_);
+    wanted->picture = "sign:question";
     showMonth(0);
     if (int cell = cellOf(today_ + std::chrono::days(question)); cell >= 0 && cell < dayObj.count()) answerPlace->moveTo(dayObj[cell]->position());
   }
@@ -84,7 +85,9 @@ class GameControler_215 : public Asks<int> {  // so many days after today; befor
       co_await seconds(0.4);
     }
     quizText->text = asked();
-    prove(dayObj, monthText, quizText);
+    wanted->picture = leafOf(answer);
+    lively::hop(wanted);
+    prove(dayObj, monthText, quizText, today, arrow, wanted);
     co_await seconds(1);
   }
 
@@ -98,6 +101,7 @@ class GameControler_215 : public Asks<int> {  // so many days after today; befor
     if (weeks && rest) return formatted(phrase(joined("HardQuestion", way)), amount("Week", weeks), amount("Day", rest));
     return formatted(phrase(joined("Question", way)), weeks ? amount("Week", weeks) : amount("Day", rest));
   }
+  static std::string leafOf(sys_days day) { return joined("calendar-day:", static_cast<unsigned>(year_month_day(day).day())); }
   static const char* seasonOf(unsigned month) {
     static constexpr const char* kSeasons[] = {"snowman", "cherry-blossom", "sun-with-face", "maple-leaf"};
     return kSeasons[month % 12 / 3];

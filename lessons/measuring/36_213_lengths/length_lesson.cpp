@@ -101,6 +101,12 @@ Routine LengthLesson::showAnswer(bool right) {
   move(strip).to(*ruler->rest).in(0.6);
   turn(strip).to(question.upright ? 90 : 0).in(0.6);
   ruler->knob->hide();
+  if (otherUnit) {  // what was chosen, beside the thing: centimetres are a speck at a ship, metres run far past a flower
+    co_await seconds(0.6);
+    scale(strip).to(unit() < question.unit ? 0.12 : 3).in(0.6).ease(Ease::QuadInOut);
+    co_await seconds(1.3);
+    scale(strip).to(1).in(0.4);
+  }
   ruler->measureIn(question.unit);
   for (double opened = ruler->opened(); ruler->opened() > 2;) {
     ruler->RulerHaedMove(-std::max(opened / 20, 0.5));
