@@ -136,7 +136,9 @@ Routine proof::placeByPlace(List<Column> columns, std::function<void(int)> put) 
     Rect card = placeOfThing(isBorrowed ? *digits[0] : *digits.back());
     return Vec2(card.middle().x, card.max.y + 0.6);
   };
+  Ref<SceneObject> lent;  // "−1" over the next column
   for (int place = 0; place < columns.count(); ++place) {
+    const Ref<SceneObject> lentHere = std::exchange(lent, {});
     List<Ref<SceneObject>> lights;
     for (const auto& digit : columns[place].digits) {
       if (!digit || !digit->isShown()) continue;
@@ -150,10 +152,11 @@ Routine proof::placeByPlace(List<Column> columns, std::function<void(int)> put) 
       const std::string number = carried > 0 ? std::to_string(carried) : "10";  // one there is ten here
       small = smallCard(number, over(carried > 0 ? place : place + 1, carried < 0));
       if (carried < 0) {  // the next column has one less
-        Vec2 aside = place > 0 && columns[place - 1].carried < 0 ? Vec2(-0.5, 0) : Vec2();
-        smallCard("−1", over(place + 1, true));
+        lent = smallCard("−1", over(place + 1, true));
         small->toFront();
-        co_await glide(small, over(place, true) + aside, beat * 0.4);
+        const Vec2 aside(lentHere ? 0.48 : 0, 0);  // both stand side by side
+        if (lentHere) lentHere->moveBy(aside);
+        co_await glide(small, over(place, true) - aside, beat * 0.4);
       }
     }
     co_await seconds(beat * 0.3);
