@@ -9,8 +9,11 @@
 #include "lesson/two_lessons.h"
 #include "lesson/verdict/game_result.h"
 
-// For tests over all scenes. 2 where a scene holds two lessons: PlayOptions::lesson says which one is opened.
-inline int lessonsIn(const std::string& scene) { return loadScene(scene)->get<TwoLessons>() ? 2 : 1; }
+// For tests over all scenes: how many lessons a scene holds. PlayOptions::lesson says which one is opened.
+inline int lessonsIn(const std::string& scene) {
+  if (scene == "Geometry-Area-57") return 4;  // one for each kind of figure
+  return loadScene(scene)->get<TwoLessons>() ? 2 : 1;
+}
 inline std::string testNameOf(std::string scene) {
   std::ranges::replace_if(scene, [](unsigned char c) { return !std::isalnum(c); }, '_');
   return scene;
