@@ -3,9 +3,9 @@
 //
 //   <canvas name="Answer" kind="World" order="5">
 //     <NumberBoxes boxes="Panel/Box" entered="/GameController.CheckResult"/>
-//     <image name="Panel" picture="panel" at="491,-72" size="842,875" touchable="false">
+//     <image name="Panel" picture="panel" at="491,-72" size="920,875" touchable="false">
 //       <image name="Box" picture="slot:full" at="0,330" size="320,132"><label size="300,120" font="Number"/></image>
-//       <use template="lesson/keys/keys" name="Keys" at="0,-89" press="/Answer.key"/>
+//       <use template="lesson/keys/key-rows" name="Keys" at="0,70" press="/Answer.key"/>
 //
 //   answer->open();  …  judge(answer->value() == sum);  …  answer->show(sum);
 #pragma once
