@@ -1,14 +1,9 @@
 #include "lessons/numbers/pieces/how_far.h"
 
+#include "engine/base/numbers.h"
 #include "lesson/pieces/lively.h"
 
 COMPONENT(HowFar)
-
-std::string HowFar::grouped(int number) {
-  std::string digits = std::to_string(number);
-  for (int i = static_cast<int>(digits.size()) - 3; i > 0; i -= 3) digits.insert(static_cast<std::size_t>(i), ",");
-  return digits;
-}
 
 void HowFar::clear() {
   hide();
@@ -24,7 +19,7 @@ Routine HowFar::compare(int from, int typed, int nearest, List<Ref<DigitCard>> c
 
 Routine HowFar::toTyped(int from, int typed) {
   from_ = from, typed_ = typed;
-  asked->text = grouped(from);
+  asked->text = numberText(from, "N0");
   show();
   co_await grow(ways[0], typed);
 }
@@ -40,7 +35,7 @@ Routine HowFar::grow(Ref<SceneObject> way, int number) {
   const bool isCut = length < longest && whole > kRoom - kSeen;
   if (isCut) whole = kRoom - kLeftOver;
   Ref<SceneObject> strip = way->child("Strip"), end = way->child("End"), middle = way->child("Length");
-  end->get<Label>()->text = grouped(number);
+  end->get<Label>()->text = numberText(number, "N0");
   middle->get<Label>()->text = "";
   way->show();
   Tween growing = this->number().from(0).to(whole).in(0.7).ease(Ease::CubicOut);
@@ -52,7 +47,7 @@ Routine HowFar::grow(Ref<SceneObject> way, int number) {
   for (const auto& each : ways) each->child("Cut")->setShown(isCut);
   if (whole > kRoomForText) {
     middle->at.x = strip->at.x + static_cast<float>(whole / 2);
-    middle->get<Label>()->text = grouped(length);
+    middle->get<Label>()->text = numberText(length, "N0");
   }
   lively::note(way == ways[0] ? 1 : 4);
   co_await seconds(0.4);

@@ -4,8 +4,6 @@
 //   <use template="lessons/numbers/pieces/how-far" name="HowFar" at="0,-3.35"/>
 //   co_await howFar->compare(652, 837, 737, cards);
 #pragma once
-#include <string>
-
 #include "engine/ui/label.h"
 #include "lessons/numbers/pieces/digit_card.h"
 
@@ -21,9 +19,6 @@ class HowFar : public Component {
   Routine toTyped(int from, int typed);
   Routine toNearest(int number);
   void clear();
-
-  // Groups of three digits are easier to read.
-  static std::string grouped(int number);
 
  private:
   Routine grow(Ref<SceneObject> way, int number);
