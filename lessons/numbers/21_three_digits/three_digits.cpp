@@ -8,11 +8,6 @@
 #include "lessons/numbers/pieces/how_far.h"
 
 namespace {
-int joined(const List<int>& digits) {
-  int number = 0;
-  for (int digit : digits) number = number * 10 + digit;
-  return number;
-}
 // Takes the digit nearest to another one out of the list; of two equally near ones the first.
 int takeNearest(List<int>& digits, int to) {
   auto nearest = std::ranges::min_element(digits, {}, [&](int digit) { return std::abs(digit - to); });
@@ -28,11 +23,11 @@ struct Cards {
 
 int largestOf(List<int> digits) {
   std::ranges::sort(digits, std::greater<>());
-  return joined(digits);
+  return numberOf(digits);
 }
 int smallestOf(List<int> digits) {
   std::ranges::sort(digits);
-  return joined(digits);
+  return numberOf(digits);
 }
 
 int closestByDigits(const List<int>& cards, const List<int>& target) {
@@ -51,7 +46,7 @@ List<int> closestNumbers(const List<int>& cards, int target) {
   List<int> best, order = cards;
   std::ranges::sort(order);
   do {
-    int number = joined({order[0], order[1], order[2]});
+    int number = numberOf({order[0], order[1], order[2]});
     int better = best.empty() ? 1 : std::abs(best[0] - target) - std::abs(number - target);
     if (better > 0) best.clear();
     if (better >= 0 && !best.has(number)) best.push_back(number);
@@ -130,7 +125,7 @@ class GameController_21 : public Asks<Cards> {
     if (!right) {
       const int typed = numberOn(digitPos);
       co_await layOut(card, digitPos, shownAnswer(), question.target.empty() ? List<Ref<Image>>() : qCards);
-      if (!question.target.empty()) co_await howFar->compare(joined(question.target), typed, shownAnswer(), card);
+      if (!question.target.empty()) co_await howFar->compare(numberOf(question.target), typed, shownAnswer(), card);
     }
     for (const auto& each : card)
       if (each->place) prove(each);
@@ -153,11 +148,13 @@ class GameController_21 : public Asks<Cards> {
   // What is shown is the nearest number of all.
   int shownAnswer() const {
     if (difficulty != Hard) return answer();
-    List<int> nearest = closestNumbers(question.digits, joined(question.target));
+    List<int> nearest = closestNumbers(question.digits, numberOf(question.target));
     return nearest.has(answer()) ? answer() : nearest[0];
   }
   // A number that is as near as can be is right, whatever the digits say.
-  bool isRight(int number) const { return number == answer() || (difficulty == Hard && closestNumbers(question.digits, joined(question.target)).has(number)); }
+  bool isRight(int number) const {
+    return number == answer() || (difficulty == Hard && closestNumbers(question.digits, numberOf(question.target)).has(number));
+  }
 
   int filpCount = 0;  // cards looked at since one was laid
   Ref<DigitCard> currentCard;

@@ -10,11 +10,6 @@ struct Cards {
   List<int> digits, target;  // the target only at the hardest level
   bool operator==(const Cards&) const = default;
 };
-int joined(const List<int>& digits, int count) {
-  int number = 0;
-  for (int i = 0; i < count; ++i) number = number * 10 + digits[i];
-  return number;
-}
 }  // namespace
 
 class GameController_29 : public Asks<Cards> {
@@ -77,7 +72,7 @@ class GameController_29 : public Asks<Cards> {
       const int typed = numberOn(AnswerSlots);
       co_await layOut(cards, AnswerSlots, closest()[0], question.target.empty() ? List<Ref<Image>>() : HardQuestionCards);
       lightUp();
-      if (!question.target.empty()) co_await howFar->compare(joined(question.target, 4), typed, closest()[0], cards);
+      if (!question.target.empty()) co_await howFar->compare(numberOf(question.target, 4), typed, closest()[0], cards);
     }
     for (const auto& card : cards)
       if (card->place) prove(card);
@@ -94,11 +89,11 @@ class GameController_29 : public Asks<Cards> {
   List<int> closest() const {
     List<int> order = question.digits, best;
     std::ranges::sort(order);
-    if (difficulty == Normal) return {joined(order, 4)};
-    if (difficulty != Hard) return {joined({order.rbegin(), order.rend()}, 4)};
-    int target = joined(question.target, 4);
+    if (difficulty == Normal) return {numberOf(order, 4)};
+    if (difficulty != Hard) return {numberOf({order.rbegin(), order.rend()}, 4)};
+    int target = numberOf(question.target, 4);
     do {
-      int number = joined(order, 4);
+      int number = numberOf(order, 4);
       int better = best.empty() ? 1 : std::abs(best[0] - target) - std::abs(number - target);
       if (better > 0) best.clear();
       if (better >= 0 && !best.has(number)) best.push_back(number);

@@ -57,3 +57,9 @@ int numberOn(const List<Ref<SceneObject>>& places) {
   }
   return number;
 }
+
+int numberOf(const List<int>& digits, int most) {
+  int number = 0;
+  for (int i = 0; i < std::min(most, digits.count()); ++i) number = number * 10 + digits[i];
+  return number;
+}

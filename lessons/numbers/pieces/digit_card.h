@@ -28,3 +28,5 @@ class DigitCard : public DragPiece, public TakesPresses {
 Routine layOut(List<Ref<DigitCard>> cards, List<Ref<SceneObject>> places, int number, List<Ref<Image>> beside = {});
 // The number that lies there; empty places count as 0.
 int numberOn(const List<Ref<SceneObject>>& places);
+// The number that the digits make, or the first ones of them.
+int numberOf(const List<int>& digits, int most = 9);
