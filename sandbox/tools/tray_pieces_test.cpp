@@ -228,7 +228,12 @@ TEST_F(TrayPieces, TilesFillDominoesAndATapTurnsThem) {
     EXPECT_EQ(domino().RotateZ, turn);
     saveAndRestore();
   }
-  put("Domino1", cell(0, 9));
+  // At the lower edge it can't stand in its own cell, but comes back there.
+  put("Domino1", cell(5, 9));
+  for (int row : {4, 5}) {
+    tap(cell(records<VMSB::ObjDo>().back()->GridX, 9));
+    EXPECT_EQ(records<VMSB::ObjDo>().back()->GridX, row);
+  }
   EXPECT_EQ(records<VMSB::ObjDo>().back()->NumRight, 0) << "the numbers went with the first copy";
   put("Tile4", inTray("Domino1"));
   tap(inTray("Domino1"));  // empties it
