@@ -275,6 +275,21 @@ TEST_F(MyPageTest, ALostRequestOrAnswerNeitherLosesNorDoublesStars) {
   }
 }
 
+TEST_F(MyPageTest, ALostAnswerDoublesNothingWhereTheServiceKnowsNoChanges) {
+  UserModel mina = signUp("mina@school.test");
+  saveLevel(mina, 1);
+  auto save = SharedRecords::levelSaving(mina.Uid, [](UserGameDataWeb& record) { LevelRule::add(record, 10, 8); });
+  List<bool> told;
+  ShakyWay way(1, ShakyWay::Answer);
+  way.plain = true;
+  for (int i = 0; i < 2; ++i) {
+    save([&](bool saved) { told.push_back(saved); });
+    finishRequests();
+  }
+  EXPECT_EQ(told, (List<bool>{false, true}));
+  EXPECT_EQ(joined(levelOf(mina.Uid)->StarPoint, " ", levelOf(mina.Uid)->Level, " ", levelOf(mina.Uid)->CurrentLevelExp), "8 2 0");
+}
+
 TEST_F(MyPageTest, ATeacherLeadsAClassOfMany) {
   UserModel kim = signUp("kim@school.test", "", true);
   List<UserModel> students;
