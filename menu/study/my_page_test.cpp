@@ -322,12 +322,17 @@ TEST_F(MyPageTest, ATeacherLeadsAClassOfMany) {
   }
   tap("StudentListPanel/Waiting");
   EXPECT_EQ(shown(), 1);
+  EXPECT_EQ(words(list->StudentListParent->child("s64@school.test/Level/Text")), "5") << "until a teacher sets one";
   tap("StudentListPanel/Accepted");
 
-  // Level 3 for two, one of them from a later page, whose record must be fetched first.
+  // Level 3 for two, one of them from a later page, whose record must be fetched first. Then the list is as the service has it.
   list->OnDeleteToggleChanged(students[0], true);
   list->OnDeleteToggleChanged(students[50], true);
+  NetworkData::DeleteStudentFromTeacherList(kim.Email, students[2].Uid, [](auto&) {});
   tap("StudentListPanel/Level/Buttons/3");
+  EXPECT_FALSE(list->StudentListParent->child("s2@school.test"));
+  EXPECT_EQ(shown(), 30);
+  EXPECT_TRUE(list->ToDeleteStudents.empty());
   EXPECT_EQ(levelOf(students[0].Uid)->UserLevel, 3);
   EXPECT_EQ(levelOf(students[50].Uid)->UserLevel, 3);
   EXPECT_EQ(words(list->StudentListParent->child("s0@school.test/Level/Text")), "3");
