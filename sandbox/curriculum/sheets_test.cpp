@@ -56,7 +56,7 @@ struct PlaySheet : TestBoard {
       else
         type("Digits/PadButton", circle->AnswerText);
     } else if (auto* bars = dynamic_cast<const VMSB::ObjAverage519*>(&example)) {
-      play.dragFrom(at("Chart", {300, -240}), at("Chart", {300, -240 + 32.0 * bars->Average}));
+      play.dragFrom(at("Chart", {300, -240}), at("Chart", {300, -240 + 30.0 * bars->Average}));
     } else if (auto* area = dynamic_cast<const VMSB::ObjDecimal517*>(&example)) {
       play.dragFrom(at("Grid", {-550, 246}), at("Grid", {-550 + area->VerticalLineX + 8, 246}));
       play.dragFrom(at("Grid", {600, -210}), at("Grid", {600, -210 + area->HorizontalLineY + 8}));
@@ -229,16 +229,20 @@ TEST(Sheets, ALineDroppedBesideItsGridStandsForWhatTheFormulaSays) {
 TEST(Sheets, AnAreaNeedsTheSidesThatAreAsked) {
   PlaySheet board(DecimalAreas);
   const struct {
+    const char* formula;
     float x, y;
     bool right;
-  } cases[] = {{120, 100, true}, {100, 120, true}, {200, 60, false}, {120, 0, false}};
-  auto wanted = record<VMSB::ObjDecimal517>();
-  wanted->Formula = "0.6 × 0.5";
+  } cases[] = {
+      {"0.6 × 0.5", 120, 100, true}, {"0.6 × 0.5", 100, 120, true}, {"0.6 × 0.5", 200, 60, false},
+      {"0.6 × 0.5", 120, 0, false},  {"5.4 × 2", 1080, 400, true},  {"5.4 × 2", 1060, 400, false},  // the last places of both lines
+      {"0.25 × 0.4", 40, 80, true},  {"6 × 0.5", 1080, 100, true},                                  // no line can stand there
+  };
   for (auto& c : cases) {
-    auto laid = std::make_shared<VMSB::ObjDecimal517>(*wanted);
+    auto wanted = record<VMSB::ObjDecimal517>(), laid = record<VMSB::ObjDecimal517>();
+    wanted->Formula = laid->Formula = c.formula;
     laid->VerticalLineX = c.x;
     laid->HorizontalLineY = c.y;
-    EXPECT_EQ(board.shown()->CheckBoard(List<VMSB::Piece>{wanted}, List<VMSB::Piece>{laid}), c.right) << c.x << " by " << c.y;
+    EXPECT_EQ(board.shown()->CheckBoard(List<VMSB::Piece>{wanted}, List<VMSB::Piece>{laid}), c.right) << c.formula << ": " << c.x << " by " << c.y;
   }
 }
 
