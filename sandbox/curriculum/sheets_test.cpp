@@ -170,6 +170,33 @@ TEST(Sheets, ANetHoldsTogetherThoughAFingerMisses) {
   }
 }
 
+TEST(Sheets, ABoxMovesOnlyTheBlocksThatItWouldHide) {
+  PlaySheet board(Nets, "free");
+  auto blocks = [&] {
+    List<Rect> all;
+    for (int i = 1; i <= 6; ++i)
+      all.push_back(Rect::around(board.part(joined("Play/Sheet/Blocks/", i))->at, board.part(joined("Play/Sheet/Blocks/", i))->size));
+    return all;
+  };
+  constexpr float kBox = 84;  // its left edge
+  const List<Rect> before = blocks();
+  board.hub()->ChooseQuestionKind(1);
+  const List<Rect> after = blocks();
+  for (int i = 0; i < 6; ++i) {
+    EXPECT_LE(after[i].max.x, kBox + 1) << i;
+    if (before[i].max.x < kBox + 1) EXPECT_EQ(after[i], before[i]) << i;
+    for (int j = 0; j < i; ++j) EXPECT_FALSE(after[i].grown(-1).meets(after[j])) << i << " " << j;
+  }
+  board.hub()->ChooseQuestionKind(0);
+  EXPECT_EQ(blocks(), after);
+
+  // One that doesn't fit stays where it was let go.
+  board.hub()->ChooseQuestionKind(1);
+  board.play.dragFrom(board.play.placeOf("Blocks/3"), board.turnTo(0));
+  EXPECT_TRUE(board.play.shows("Blocks/3"));
+  EXPECT_GT(blocks()[2].min.x, kBox);
+}
+
 TEST(Sheets, RowsShowTheirValues) {
   PlaySheet board(FormulaRows, "free");
   board.tap("AnswerPad/7");
