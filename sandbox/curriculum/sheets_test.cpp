@@ -217,6 +217,28 @@ TEST(Sheets, RowsShowTheirValues) {
   }
 }
 
+TEST(Sheets, RowsAreRightByTheirValuesOrByTheirSteps) {
+  PlaySheet board(FormulaRows);
+  auto rows = [](List<std::string> formulas, List<std::string> values) {
+    auto saved = record<VMSB::ObjArithmetic51>();
+    saved->FormulaTexts = formulas;
+    saved->AnswerTexts = values;
+    return List<VMSB::Piece>{saved};
+  };
+  const struct {
+    const char* what;
+    VMSB::Pieces answer;
+    bool right;
+  } cases[] = {
+      {"the same steps", rows({"6×3", "29+A", ""}, {"18", "47", ""}), true},
+      {"a step written out once more", rows({"6×3", "29+6×3", ""}, {"18", "47", ""}), true},
+      {"another way with as many steps", rows({"29−1", "A+19", ""}, {"28", "47", ""}), true},
+      {"all in one row", rows({"29+6×3", "", ""}, {"47", "", ""}), false},
+      {"a wrong result", rows({"6×3", "29−A", ""}, {"18", "11", ""}), false},
+  };
+  for (auto& c : cases) EXPECT_EQ(board.shown()->CheckBoard(cases[0].answer, c.answer), c.right) << c.what;
+}
+
 TEST(Sheets, StampsRoundDownAndUp) {
   PlaySheet board(Rounding, "free");
   auto number = [&] {
