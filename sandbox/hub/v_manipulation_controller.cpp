@@ -282,8 +282,8 @@ void VManipulationController::KeepQuestionText(const std::string& words) {
   CurrentBoardController->SetVMObjectsBySavedData(List<VMSB::Piece>{question}, true, false);
 }
 
-void VManipulationController::EditText(const Ref<Worded>& words, std::function<void()> done) {
-  if (!isBusy()) InsertQuestionTextPopupObject->SetNowEditingText(words, words->text, std::move(done));
+void VManipulationController::EditText(const Ref<Worded>& words, std::function<void()> done, Fits fits) {
+  if (!isBusy()) InsertQuestionTextPopupObject->SetNowEditingText(words, words->text, std::move(done), std::move(fits));
 }
 
 void VManipulationController::EditQuestionText() {
