@@ -19,6 +19,7 @@ void VMForTeacherItemController::OnBoardChange(const Ref<VMController>& shown) {
   for (const Ref<SceneObject>& item : onlyInQuestions) item->setShown(square && ManipulationEntry::ManipulationMode == Mode::MakeQuestion);
   bool two = !IsGradingMode && shown->LeftBoard && snaps;
   MainLeftBoardButton->setShown(two);
+  MainLeftBoardButton->say(shown->VMName);
   CommonItemButton->setShown(two);
   open(false);
 }
