@@ -128,6 +128,23 @@ TEST(Lengths, TheSnailGoesOnFromWhereTheQuestionBegan) {
   EXPECT_EQ(board.next(), 10);
 }
 
+TEST(Lengths, ATouchLeavesTheSnailAndATeacherSetsEachCentimetre) {
+  {
+    Lengths board(19);
+    const std::string asked = board.words("Play/Length");
+    board.play.drag("Play/Pin", "Play/Pin");
+    EXPECT_EQ(board.words("Play/Length"), asked);
+  }
+  Lengths board(19, "make");
+  board.hub()->ChooseQuestionKind(2);
+  for (int cm : {123, 587}) {
+    board.pull(cm / 100.0);
+    EXPECT_EQ(board.words("Play/Sum"), joined(cm, " cm + 0 cm"));
+  }
+  board.tap("Top/Clear");
+  EXPECT_EQ(board.words("Play/Sum"), "") << "until the snail moves";
+}
+
 TEST(Lengths, ThePinStaysOnTheRuler) {
   Lengths board(19, "free");
   EXPECT_EQ(board.words("Play/Length"), "0 cm");

@@ -300,6 +300,17 @@ TEST_F(PentominoTool, ATargetOutlivesWhatLayOnIt) {
   }
 }
 
+TEST_F(PentominoTool, WhatLiesBeyondATargetDoesNotMatter) {
+  open("solve", kPentominoes);
+  clear();
+  lay(givenIn(kPentominoes, "11", 1));  // three columns wide, four rows high
+  for (int column : {3, 4, 5}) {
+    EXPECT_FALSE(isRight());
+    lay(List<VMSB::Piece>{record<VMSB::ObjPe>({4, column}, "Tetro0")}, false);  // five rows high
+  }
+  EXPECT_TRUE(isRight());
+}
+
 // Numbers that lie on a target take its cells, but cover nothing.
 TEST_F(PentominoTool, OnlyPentominoesCover) {
   open("solve", kPentominoes);
