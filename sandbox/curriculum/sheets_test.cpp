@@ -323,3 +323,11 @@ TEST(Sheets, AHeldThingIsLetGoBeforeTheNextQuestion) {
   board.play.lift();
   EXPECT_EQ(board.now<VMSB::ObjAverage519>()->Average, 0);
 }
+
+TEST(Sheets, WordsThatWereWrittenForFunStay) {
+  TestBoard board(29, "free");
+  board.play.tap("Main/Question");
+  board.play.type("abc");
+  board.tap("Top/Clear");
+  EXPECT_EQ(board.part("Play/Sheet/Main/Question")->get<InputField>()->text(), "abc");
+}
