@@ -313,6 +313,17 @@ TEST(Sheets, AQuestionWithoutAnAnswerIsNotShownWithTheLastOne) {
   }
 }
 
+// It sounds the glass, and where it trembles a little it gives no answer that could be right by chance.
+TEST(Sheets, ATapFillsNoBeakerAndDrawsNoCircle) {
+  for (auto [index, thing] : {std::pair(Beakers, "Beaker"), {Circles, "Circle"}}) {
+    PlaySheet board(index);
+    for (int number = 1; number < board.hub()->vmQuestions.total; ++number) {
+      if (board.play.shows(thing)) board.play.tap(thing);
+      EXPECT_EQ(board.next(), 0) << index << " " << number;
+    }
+  }
+}
+
 TEST(Sheets, AMarkingTeachersFingerChangesNoAnswer) {
   for (int index = 17; index <= Rounding; ++index) {
     PlaySheet board(index, "marking");
