@@ -183,6 +183,14 @@ TEST_F(AccountsTest, WrongEntriesAreTold) {
     play->tap("Back");
   }
 
+  signUpAs("Teacher");
+  fill("Details/Email", "lee@school.test");
+  play->tap("Details/Check");
+  answer("SignUp_CanUseID");
+  play->tap("Details/SignUp");
+  answer("SignUp_SignUpError");  // by the service: there is no password
+  for (int i = 0; i < 2; ++i) play->tap("Back");
+
   signUpAs("Student");
   play->tap("Details/Next");
   answer("SignUp_ValidEmail");

@@ -59,16 +59,28 @@ std::string newChangeId() {
   return id;
 }
 
-// Once more from the beginning when another device was faster. Whatever became of an answer, the service makes each change once.
-void saveLevel(int user, const std::function<void(Level&)>& change, const std::string& id, const SharedRecords::Told& told) {
-  freshLevel(user, [=](const std::optional<Level>& now) {
+struct LevelChange {
+  int user;
+  std::function<void(Level&)> change;
+  std::string id = newChangeId(), sent = {};  // the record with the change, as it was last sent
+};
+
+// Once more from the beginning when another device was faster. Whatever became of an answer, each change is made once: the service knows it
+// by its id. One that tells no versions doesn't; there the record itself tells that the change has arrived.
+void saveLevel(const std::shared_ptr<LevelChange>& one, const SharedRecords::Told& told) {
+  freshLevel(one->user, [=](const std::optional<Level>& now) {
     if (!now) return end(told, false);
+    if (NetworkData::AnswerVersion.empty() && toJson(*now) == one->sent) {
+      holdLevel(*now);
+      return end(told, true);
+    }
     Level record = *now;
-    if (!works([&] { change(record); })) return end(told, false);
+    if (!works([&] { one->change(record); })) return end(told, false);
+    one->sent = toJson(record);
     auto answered = [=](const MaybeText& reply) {
-      if (reply == ApiResultModel::NETWORK_RESULT_CHANGED) return saveLevel(user, change, id, told);
+      if (reply == ApiResultModel::NETWORK_RESULT_CHANGED) return saveLevel(one, told);
       if (reply == ApiResultModel::NETWORK_RESULT_ALREADY)
-        return NetworkData::GetUserGameData(user, [=](const std::optional<Level>& stored) {
+        return NetworkData::GetUserGameData(one->user, [=](const std::optional<Level>& stored) {
           if (stored) holdLevel(*stored);
           end(told, true);
         });
@@ -76,7 +88,7 @@ void saveLevel(int user, const std::function<void(Level&)>& change, const std::s
       if (saved) holdLevel(record);
       end(told, saved);
     };
-    NetworkData::UpdateUserGameData(record, answered, NetworkData::AnswerVersion, id);
+    NetworkData::UpdateUserGameData(record, answered, NetworkData::AnswerVersion, one->id);
   });
 }
 
@@ -106,7 +118,8 @@ void SharedRecords::readLevel(int user, std::function<void(std::optional<Level>)
 }
 
 SharedRecords::Saving SharedRecords::levelSaving(int user, std::function<void(Level&)> change) {
-  return [=, id = newChangeId()](const Told& told) { takeTurn([=] { saveLevel(user, change, id, told); }); };
+  auto one = std::make_shared<LevelChange>(LevelChange{user, std::move(change)});
+  return [one](const Told& told) { takeTurn([=] { saveLevel(one, told); }); };
 }
 
 void SharedRecords::changeScores(int user, int chapter, std::function<void(Cate3GameTest&)> change, Told told) {

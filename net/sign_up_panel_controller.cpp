@@ -75,12 +75,12 @@ bool SignUpPanelController::isFilledIn() const {
     }
     if (Password->text() != PasswordCheck->text()) return refuse("SignUp_ValidPasswordCheck");
   }
-  return !Name->text().empty() || refuse("SignUp_ValidName");
+  if (Name->text().empty()) return refuse("SignUp_ValidName");
+  return !Grade->text().empty() || refuse("SignUp_ValidSchoolYear");
 }
 
 void SignUpPanelController::OnNextButton() {
   if (!isFilledIn()) return;
-  if (Grade->text().empty()) return showPhrase("SignUp_ValidSchoolYear");
   AssignInputToModel();
   SetPanel(TeacherIdPanel);
 }
@@ -111,7 +111,6 @@ void SignUpPanelController::AssignInputToModel() {
 
 void SignUpPanelController::OnSignUpButton() {
   if (!IDChecked) return showPhrase("SignUp_NeedCheckID", "OK");
-  if (!isFilledIn()) return;
   AssignInputToModel();
   auto registerUser = NewUserModel.UserType == Constants::USERTYPE_TEACHER ? &NetworkData::RegisterTeacher : &NetworkData::RegisterStudent;
   withLoading([&](auto done) { registerUser(NewUserModel, done); },

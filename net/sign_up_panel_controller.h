@@ -41,7 +41,7 @@ class SignUpPanelController : public Component {
   void onDisable() override { LoginPanel->show(); }
 
  private:
-  bool isFilledIn() const;  // says what is missing, else
+  bool isFilledIn() const;  // a student's details; else says what is missing
   void SetPanel(const Ref<SceneObject>& panel);
   void AssignInputToModel();
   void SignUpResult(const MaybeText& reply);

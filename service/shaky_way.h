@@ -19,6 +19,7 @@ class ShakyWay {
 
   int count() const { return count_; }
   std::atomic<bool> cut = false;                        // nothing passes
+  std::atomic<bool> plain = false;                      // the service seems to know neither versions nor changes: an update stores what it brings
   std::atomic<int> delay = 0;                           // milliseconds that each request takes
   std::function<void(const std::string& path)> before;  // what happens elsewhere just before a request arrives; set it while none is under way
 
@@ -32,11 +33,11 @@ class ShakyWay {
       httplib::Client service(service_);
       httplib::Headers headers;
       for (const char* header : {"If-Match", "Change-Id"})
-        if (asked.has_header(header)) headers.emplace(header, asked.get_header_value(header));
+        if (asked.has_header(header) && !plain) headers.emplace(header, asked.get_header_value(header));
       auto answer = asked.method == "GET" ? service.Get(asked.target) : service.Post(asked.target, headers, asked.body, asked.get_header_value("Content-Type"));
       if (answer && !loses) {
         reply.status = answer->status;
-        reply.set_header("ETag", answer->get_header_value("ETag"));
+        if (!plain) reply.set_header("ETag", answer->get_header_value("ETag"));
         reply.set_content(answer->body, "text/plain");
         return;
       }

@@ -2,9 +2,8 @@
 
 #include "engine/base/random.h"
 
-// "Ok" and "OK" mean the same key, and look the same.
 static void setText(const Ref<Worded>& label, const std::string& text) {
-  if (label) label->text = text == "Ok" ? "OK" : text;
+  if (label) label->text = text;
 }
 
 void SimpleAlertWithCallback::ShowAlertWithSingleButton(const std::string& title, const std::string& message, const std::string& buttonText,

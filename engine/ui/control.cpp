@@ -25,12 +25,12 @@ Control::KeyParts Control::keyParts(const std::string& picture) const {
   return p;
 }
 
-void Control::drawKey(Painter& painter, const Matrix& place, Colour tint, const std::string& picture, bool chosen, double radius) {
+void Control::drawKey(Painter& painter, const Matrix& place, Colour tint, const std::string& picture, bool chosen, double radius, Colour chosenFace) {
   double k = pixel();
   Rect box{bounds().min / k, bounds().max / k};
   Matrix pixels = inPixels(place);
   Block block;
-  block.face = chosen ? style::sun : colour.withAlpha(1);
+  block.face = chosen ? chosenFace : colour.withAlpha(1);
   block.radius = radius;
   block.lip = box.size().y > 180 ? style::bigLip : style::lip;
   block.down = chosen ? 1 : pressedShare();

@@ -30,7 +30,8 @@ class Control : public Worded, public TakesPresses, public TakesSelection {
   };
   KeyParts keyParts(const std::string& picture) const;
   // A toy block in the control's colour with its words and a picture on it.
-  void drawKey(Painter& painter, const Matrix& place, Colour tint, const std::string& picture, bool chosen, double radius = style::key);
+  void drawKey(Painter& painter, const Matrix& place, Colour tint, const std::string& picture, bool chosen, double radius = style::key,
+               Colour chosenFace = style::sun);
 
  private:
   KeptLayout caption_;

@@ -231,7 +231,8 @@ TEST_F(ControlsTest, AKeyboardLeadsThroughAFormAndAWheelThroughAList) {
       "<object name=\"Log\"><TestLog/></object><object name=\"Right\" at=\"300,0\" size=\"200,100\"><InputField/></object>"
       "<object name=\"Left\" at=\"-300,0\" size=\"200,100\"><InputField/></object>"
       "<button name=\"Send\" at=\"0,-300\" size=\"100\" colour=\"sun\" pressed=\"/Canvas/Log.note(sent)\"/>"
-      "<object name=\"List\" at=\"0,300\" size=\"300,200\"><ScrollView/><object name=\"Rows\" size=\"300,900\"/></object>");
+      "<object name=\"List\" at=\"0,300\" size=\"300,200\"><ScrollView/><object name=\"Rows\" size=\"300,900\"/></object>"
+      "<object name=\"Message\" shown=\"false\"><Blocker/></object>");
   auto key = [&](const char* name) {
     feedInput({InputEvent::Key, 0, {}, name});
     frames(2);
@@ -242,6 +243,10 @@ TEST_F(ControlsTest, AKeyboardLeadsThroughAFormAndAWheelThroughAList) {
   EXPECT_TRUE(find("Right")->get<InputField>()->focused());
   key("Return");
   EXPECT_EQ(TestLog::take(), "sent ");
+  find("Canvas")->child("Message")->show();
+  key("Return");
+  EXPECT_EQ(TestLog::take(), "") << "what a message covers can't be pressed";
+  find("Message")->hide();
   Ref<ScrollView> list = find("List")->get<ScrollView>();
   slide({0, 0});
   key("Wheel Down");

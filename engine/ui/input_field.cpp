@@ -131,8 +131,10 @@ void InputField::take(const InputEvent& e) {
   }
 }
 
-// The form's main key is the yellow one.
+// The form's main key is the yellow one. Below a message the form rests.
 void InputField::submit() {
+  Ref<SceneObject> met = pointerTarget(object().worldRect().middle());
+  if (met && !met->isUnder(&object())) return;
   if (!submitted.empty()) return submitted(text_);
   for (Ref<SceneObject> form = object().parent(); form; form = form->get<Canvas>() ? nullptr : form->parent())
     for (const Ref<Button>& key : form->all<Button>())

@@ -33,7 +33,7 @@ void Toggle::onClick(PointerEvent&) {
 Rect Toggle::naturalBounds() const { return aroundPivot({text.empty() ? 96 : measure(text, textStyle(font)).x + 96 + 24, 96}); }
 
 void Toggle::draw(Painter& painter, const Matrix& place, Colour tint) {
-  if (look == Key) return drawKey(painter, place, tint, picture, on_);
+  if (look == Key) return drawKey(painter, place, tint, picture, on_, style::key, onColour);
   double k = pixel();
   Rect box{bounds().min / k, bounds().max / k};
   Matrix pixels = inPixels(place);

@@ -18,10 +18,11 @@ class Toggle : public Control {
  public:
   enum Look { Tick, Key };  // a box with a tick beside the words, or a key that stays down
   Look look = Tick;
-  std::string picture;  // on a key
-  Event changed;        // hands on whether it is on now; in a group the one that goes off tells it first
+  std::string picture;           // on a key
+  Colour onColour = style::sun;  // of a key that is on
+  Event changed;                 // hands on whether it is on now; in a group the one that goes off tells it first
   Ref<ToggleGroup> group;
-  FIELDS(Toggle, look, picture, changed, group)
+  FIELDS(Toggle, look, picture, onColour, changed, group)
   NAMED_FIELD("on", on_)
 
   bool on() const { return on_; }

@@ -6,9 +6,9 @@
 #include "engine/play/play.h"
 
 namespace {
-// How far the thing goes while the finger goes `way` at this speed.
-double pulled(Play& play, double way, double unitsASecond) {
-  FinePull pull;
+// Where the thing is after the finger, which took it 0.2 beside its middle, has gone `way` at this speed.
+double pulled(Play& play, double way, double unitsASecond, FinePull::Follows follows = FinePull::Loosely) {
+  FinePull pull(follows);
   pull.begin({0, 0}, {0.2f, 0});
   const int frames = static_cast<int>(way / unitsASecond * 60);
   Vec2 thing;
@@ -25,6 +25,14 @@ TEST(FinePull, FollowsAQuickFingerExactlyAndASlowOneByAThird) {
   play.open("CircleBoard");
   EXPECT_NEAR(pulled(play, 8, 10), 8, 0.03);
   EXPECT_NEAR(pulled(play, 0.6, 0.3), 0.2, 0.02);
+}
+
+TEST(FinePull, LiesRightUnderTheFingerUnlessThatNearlyRests) {
+  Play play;
+  play.open("CircleBoard");
+  EXPECT_NEAR(pulled(play, 2, 10, FinePull::Closely), 2.2, 0.01);
+  EXPECT_NEAR(pulled(play, 1, 1, FinePull::Closely), 1.2, 0.01);
+  EXPECT_NEAR(pulled(play, 0.3, 0.15, FinePull::Closely), 0.1, 0.01);
 }
 
 TEST(FinePull, CatchesUpWithAFingerThatWasSlowAtFirst) {

@@ -22,7 +22,6 @@ void LobbyServerEntry::Populate(const RoomEntry& room) {
   roomInfo = room;
   serverInfoText->text = room.Name;
   slotInfo->text = joined(room.PlayerCount, "/", room.MaxPlayers);
-  joinButton->interactable = room.PlayerCount < room.MaxPlayers;
 }
 
 void LobbyManager::start() {

@@ -5,10 +5,10 @@
 #include "engine/ui/shapes.h"
 #include "menu/start/start_menu_controller.h"
 
-// "1학년" as schools write it: 초등 1학년. Kindergarten, whose keys begin at 10, keeps its own name.
+// "1학년" as schools write it, in two lines: 초등, 1학년. Kindergarten, whose keys begin at 10, keeps its own name.
 static std::string PlanetTitle(const Category1MenuModel& grade) {
   std::string language = GameManager::Instance()->LanguageCode;
-  if (language == "ko" && readNumber(grade.Grade).value_or(10) < 10) return "초등 " + utf8(characters(grade.CategoryMenuNameKo).substr(0, 1)) + "학년";
+  if (language == "ko" && readNumber(grade.Grade).value_or(10) < 10) return "초등\n" + utf8(characters(grade.CategoryMenuNameKo).substr(0, 1)) + "학년";
   return grade.GetCategory1NameByLanguageCode(language);
 }
 

@@ -34,11 +34,9 @@ Routine StartMenuController::CheckAndPopulateCategory3() {
   co_await CheckRecord();
   co_await until([&] { return reply.here(); });
   auto items = fromJson<List<Category3MenuModel>>(reply.value());
-  if (!items) {  // an empty page would leave a child at a loss
+  if (!items) {
     LumoUIPanel::Instance()->HideLoadingPanel();
-    LumoUIPanel::Instance()->ShowAlertWithSingleButton("", GetTranslation("NetworkError"), "Ok", [self = Ref<StartMenuController>(this)](bool) {
-      if (self->ViewCategory3->isShown()) self->OnBackButton();
-    });
+    LumoUIPanel::Instance()->ShowAlertWithSingleButton("", GetTranslation("NetworkError"), "Ok");
     co_return;
   }
 
@@ -47,7 +45,6 @@ Routine StartMenuController::CheckAndPopulateCategory3() {
   LumoUIPanel::Instance()->HideLoadingPanel();
   // All stand at once; how often a test was tried comes to each when the service has told.
   for (int i = 0; i < items->count(); ++i) AddItem((*items)[i], GameTile::Place(i, items->count()));
-  ShowNext(*items);
   for (const Category3MenuModel& item : List(*items)) co_await AddAttempts(item);
 }
 
@@ -84,16 +81,6 @@ Routine StartMenuController::CheckTeacherSet() {
 
 // For demonstrations a deployment may name one user to whom everything is open, as it is to guests.
 static bool IsExempt(int user) { return std::to_string(user) == option("unlock-exempt-user-id"); }
-
-// The first one that is open and new shines like the sun and breathes: a game, or the test that leads to it.
-void StartMenuController::ShowNext(List<Category3MenuModel> items) {
-  std::ranges::stable_partition(items, [](auto& item) { return LessonOf(item.MenuKey).has_value(); });
-  for (const Category3MenuModel& item : items) {
-    Ref<Button> button = Category3GridParent->child(item.MenuKey)->get<Button>();
-    if (!button->isShown() || !button->interactable || !IsNew(item.Id, GameManager::Instance()->clickGameScoreData)) continue;
-    return button->get<GameTile>()->ShineAsNext();
-  }
-}
 
 void StartMenuController::AddItem(const Category3MenuModel& item, Vec2 place) {
   Ref<GameManager> app = GameManager::Instance();

@@ -93,7 +93,6 @@ class StartMenuController : public MenuPage {
   Routine CheckTeacherSet();  // whether the student's teacher has made questions for the chapter
   void AddItem(const Category3MenuModel& item, Vec2 place);
   Routine AddAttempts(Category3MenuModel item);
-  void ShowNext(List<Category3MenuModel> items);
 
   // Loads a scene, or says that it is not ready yet.
   void RunGameScene(const std::string& scene, bool loadAsync = false);

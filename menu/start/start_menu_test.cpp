@@ -226,7 +226,7 @@ TEST_F(StartMenuTest, ARecordThatCannotBeFetchedIsNeverMadeAnew) {
   EXPECT_EQ(menu()->Category3GridParent->childCount(), 0);
   EXPECT_NE(LumoUIPanel::Instance()->CurrentPanel(), LumoUIPanel::ePanelSort::loading);
   play.tap("Ok");
-  EXPECT_TRUE(menu()->ViewCategory2->isShown()) << "where the child can try again";
+  EXPECT_TRUE(menu()->ViewCategory3->isShown()) << "with its title and the way back";
 }
 
 TEST_F(StartMenuTest, AStarWaitsUntilASlowServiceHasBroughtAChaptersItems) {

@@ -72,12 +72,3 @@ int UsedAttempts(const Cate3GameTest& record, int test, std::optional<int> first
   int recorded = !ScoreRecord::IsRecorded(record, test, 1) ? 0 : !ScoreRecord::IsRecorded(record, test, 2) ? 1 : 2;
   return *firstScore == -1 ? recorded + 1 : recorded;
 }
-
-bool IsNew(int itemId, const Cate3GameTest& record) {
-  constexpr int kGames[] = {3, 5, 7, 12, 13, 14};
-  const int best[] = {record.GamePoint1, record.GamePoint2, record.GamePoint3, record.GamePoint4, record.GamePoint5, record.GamePoint6};
-  for (std::size_t i = 0; i < std::size(kGames); ++i)
-    if (itemId == kGames[i]) return best[i] < 0;
-  int test = ScoreRecord::TestOf(itemId);
-  return test >= 0 && !ScoreRecord::IsRecorded(record, test, 1);
-}

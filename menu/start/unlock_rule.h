@@ -23,9 +23,6 @@ struct ItemState {
 // An open test shows how many attempts are used: see UsedAttempts().
 ItemState CheckOpen3Cate(int itemId, const Cate3GameTest& record, int level);
 
-// Whether a game or test was never done: what comes next on a chapter's page.
-bool IsNew(int itemId, const Cate3GameTest& record);
-
 // How many attempts of a test the badge counts. `firstScore` is that of the test's first study record, -1 while it waits for a
 // teacher's mark; none without study records.
 int UsedAttempts(const Cate3GameTest& record, int test, std::optional<int> firstScore);

@@ -275,6 +275,21 @@ TEST_F(MyPageTest, ALostRequestOrAnswerNeitherLosesNorDoublesStars) {
   }
 }
 
+TEST_F(MyPageTest, ALostAnswerDoublesNothingWhereTheServiceKnowsNoChanges) {
+  UserModel mina = signUp("mina@school.test");
+  saveLevel(mina, 1);
+  auto save = SharedRecords::levelSaving(mina.Uid, [](UserGameDataWeb& record) { LevelRule::add(record, 10, 8); });
+  List<bool> told;
+  ShakyWay way(1, ShakyWay::Answer);
+  way.plain = true;
+  for (int i = 0; i < 2; ++i) {
+    save([&](bool saved) { told.push_back(saved); });
+    finishRequests();
+  }
+  EXPECT_EQ(told, (List<bool>{false, true}));
+  EXPECT_EQ(joined(levelOf(mina.Uid)->StarPoint, " ", levelOf(mina.Uid)->Level, " ", levelOf(mina.Uid)->CurrentLevelExp), "8 2 0");
+}
+
 TEST_F(MyPageTest, ATeacherLeadsAClassOfMany) {
   UserModel kim = signUp("kim@school.test", "", true);
   List<UserModel> students;
@@ -307,12 +322,17 @@ TEST_F(MyPageTest, ATeacherLeadsAClassOfMany) {
   }
   tap("StudentListPanel/Waiting");
   EXPECT_EQ(shown(), 1);
+  EXPECT_EQ(words(list->StudentListParent->child("s64@school.test/Level/Text")), "5") << "until a teacher sets one";
   tap("StudentListPanel/Accepted");
 
-  // Level 3 for two, one of them from a later page, whose record must be fetched first.
+  // Level 3 for two, one of them from a later page, whose record must be fetched first. Then the list is as the service has it.
   list->OnDeleteToggleChanged(students[0], true);
   list->OnDeleteToggleChanged(students[50], true);
+  NetworkData::DeleteStudentFromTeacherList(kim.Email, students[2].Uid, [](auto&) {});
   tap("StudentListPanel/Level/Buttons/3");
+  EXPECT_FALSE(list->StudentListParent->child("s2@school.test"));
+  EXPECT_EQ(shown(), 30);
+  EXPECT_TRUE(list->ToDeleteStudents.empty());
   EXPECT_EQ(levelOf(students[0].Uid)->UserLevel, 3);
   EXPECT_EQ(levelOf(students[50].Uid)->UserLevel, 3);
   EXPECT_EQ(words(list->StudentListParent->child("s0@school.test/Level/Text")), "3");

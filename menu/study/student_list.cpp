@@ -44,6 +44,7 @@ Routine StudentList::FetchAccepted() {
   co_await loadingUntil([=] { return reply.here(); });
   if (!reply.value()) co_return;
   ApprovedStudents = *reply.value();
+  ApprovedStudentsGameData.clear();
   co_await FetchLevels(ApprovedStudents);
   page->SetCurrentPanel(page->StudentListPanel);
   StudentsDrawToTable(ApprovedStudents, true);
@@ -94,10 +95,10 @@ Routine StudentList::FetchNextPage(bool accepted) {
   if (!reply.value()->empty()) StudentsDrawToTable(students, accepted);
 }
 
-std::string StudentList::LevelOf(const UserModel& student) const {
+std::string StudentList::LevelOf(const UserModel& student, bool accepted) const {
   for (auto& record : ApprovedStudentsGameData)
     if (record.UserModelUid == student.Uid) return std::to_string(record.UserLevel >= 1 && record.UserLevel <= 5 ? record.UserLevel : 5);
-  return "–";  // it didn't arrive
+  return accepted ? "–" : "5";  // an accepted one's didn't arrive
 }
 
 void StudentList::StudentsDrawToTable(const List<UserModel>& students, bool accepted) {
@@ -111,7 +112,7 @@ void StudentList::StudentsDrawToTable(const List<UserModel>& students, bool acce
     row->name = student.Email;
     RowList::write(row, "Name/Text", student.UserName);
     RowList::write(row, "ID/Text", student.Email);
-    RowList::write(row, "Level/Text", LevelOf(student));
+    RowList::write(row, "Level/Text", LevelOf(student, accepted));
     RowList::write(row, "Grade/Text", std::to_string(student.Grade));
     RowList::write(row, "PhoneNumber/Text", student.CombinedPhoneNumber);
     row->child("Name/Toggle")->get<Toggle>()->changed.add([this, student](bool isOn) { OnDeleteToggleChanged(student, isOn); }, this);
@@ -194,13 +195,6 @@ Routine StudentList::ChangeSelected(std::function<void(UserGameDataWeb&)> change
   co_await loadingUntil([=] { return std::ranges::all_of(saved, [](auto& reply) { return reply.here(); }); });
   bool complete = std::ranges::all_of(saved, [](auto& reply) { return reply.value(); });
   if (!complete) showPhrase("MyPage_NetworkFail", "OK");
-  co_await FetchLevels(selected);
-  for (const UserModel& student : selected)
-    if (Ref<SceneObject> row = StudentListParent->child(student.Email)) {
-      RowList::write(row, "Level/Text", LevelOf(student));
-      row->child("Name/Toggle")->get<Toggle>()->set(false);  // a tick out of sight must not lead to a removal
-    }
-  ToDeleteStudents.clear();
-  ShowSelection();
-  StudentSettings::LightLevel(levelChangeBtn, 0);
+  ApprovedStudents.clear();
+  OnStudentListView();
 }

@@ -44,9 +44,9 @@ class StudentList : public Component {
   void DeleteConfirm(bool yes);
   Routine DeleteSelected();
   Routine AcceptStudent(int uid);
-  // Changes the level records of the ticked students and sends them.
+  // Changes the level records of the ticked students and sends them; then the list is fetched anew.
   Routine ChangeSelected(std::function<void(UserGameDataWeb&)> change);
-  std::string LevelOf(const UserModel& student) const;
+  std::string LevelOf(const UserModel& student, bool accepted) const;
 
   bool IsStudentListUpdating = false, isAcceptedStudentLoadedAll = false, isNotAcceptedStudentLoadedAll = false;
 };

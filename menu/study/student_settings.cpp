@@ -21,7 +21,10 @@ void StudentSettings::Show(bool isStudent, bool mayChange) {
   answerModeArrowBtn->setShown(mayChange);
   answerModeArrowBtn->interactable = known;
   for (const Ref<Button>& mode : {answerModeChangeBtn1, answerModeChangeBtn2}) mode->interactable = mayChange && known;
-  for (const Ref<Button>& level : studentLevelView) level->interactable = mayChange && known;
+  for (const Ref<Button>& level : studentLevelView) {
+    level->interactable = known;
+    level->touchable = mayChange;  // to be looked at, they keep their colours
+  }
   LightLevel(studentLevelView, known ? app->levelInfoData->UserLevel : 0);
   if (!known || app->levelInfoData->AnsType.value_or(false)) return;
   AnswerModeBtnFuc(0);

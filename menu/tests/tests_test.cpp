@@ -73,11 +73,11 @@ class TestScene : public testing::Test {
   void stands(int question) {
     play.until([=] { return controller() && controller()->questionNumber == question && !controller()->isSubmitting; });
   }
-  // By choice or on the keys.
+  // By choice or on the keys; wrong there is an empty box.
   void answer(bool right) {
     const TestModel& q = controller()->NowTestData();
     if (q.GetAnsType() == AnswerMode2Enum::WriteEquation) {
-      for (char digit : right ? std::string(q.CorrectAnswer) : "0") play.tap(joined("Answer/Equation/Keys/", digit));
+      for (char digit : right ? std::string(q.CorrectAnswer) : "") play.tap(joined("Answer/Equation/Keys/", digit));
       return play.tap("Answer/Equation/Keys/Enter");
     }
     int choice = q.AnswerCandidates->find(std::string(q.CorrectAnswer));

@@ -56,6 +56,7 @@ class TrayTool : public VMController, public PieceKeeper {
 
   Ref<VMObject> dragVMObj;   // in the hand
   Ref<TrayPiece> takenFrom;  // the tray's piece of which it is a copy; none when it lay on the board
+  bool hasMoved = false;     // the finger has gone farther than in a tap
 
  private:
   Ref<VMForTeacherItemController> commonItems() const;

@@ -58,7 +58,7 @@ class VManipulationController : public SandboxHub, public IKTouchRecognizer {
   void OnSelectCanvasCloseButton() { VMSelectScrollView->hide(); }
   void OnQuestionKind(int kind) { CurrentBoardController->SetQuestionSubType(kind); }
 
-  void EditText(const Ref<Worded>& words, std::function<void()> done) override;
+  void EditText(const Ref<Worded>& words, std::function<void()> done, Fits fits = {}) override;
   void ChooseQuestionKind(int kind) override { QuestionModeDropdown->choose(kind); }
   void EditQuestionText();
 

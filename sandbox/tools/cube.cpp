@@ -25,16 +25,16 @@ void Cube::StartDrag() {
   object().setParent(gameBoard);
 }
 
-// The top of the tower on which it was let go. Its bottom touches that one's top, and it lies over that one rather than behind it. Questions
-// have nothing behind a tower: there it may be let down from higher above.
+// The top of the tower on which it was let go. Its bottom touches that one's top, and it lies over that one rather than behind it. The app's own
+// questions have nothing behind a tower: there it may be let down from higher above.
 Ref<Cube> Cube::towerBelow() const {
   Ref<Collider> full = child("Plates/bottomPlateFull")->get<Collider>();
-  bool solving = ManipulationEntry::ManipulationMode == ManipulationEntry::ManipulationModeEnum::SolveQuestion;
+  const bool ofApp = ManipulationEntry::ManipulationMode == ManipulationEntry::ManipulationModeEnum::SolveQuestion && !ManipulationEntry::TeacherUserModel;
   Ref<Cube> nearest;
   for (const Ref<Collider>& met : child("Plates/bottomPlate")->get<Collider>()->touched()) {
     if (met->name() != "topPlate" || !met->object().isUnder(gameBoard.get()) || met->object().isUnder(&object())) continue;
     Ref<Cube> lower = met->object().getInParents<Cube>();
-    if (!solving && !full->touches(lower->child("Plates/bottomPlateFull")->get<Collider>())) continue;
+    if (!ofApp && !full->touches(lower->child("Plates/bottomPlateFull")->get<Collider>())) continue;
     while (lower->objectOnMe) lower = lower->objectOnMe->get<Cube>();
     auto away = [&](const Ref<Cube>& cube) { return distance(cube->GetOnTopPosition(), position()); };
     if (!nearest || away(lower) < away(nearest)) nearest = lower;

@@ -125,6 +125,11 @@ class ManupulationDice : public StackTool {
     die.SetDiceNumbers({saved.CenterNum, saved.RightNum, saved.TopNum});
   }
 
+  // Where a finger rests on a die of the tray, only that one is seen.
+  void touchMoved(const PointEventData& e) override {
+    StackTool::touchMoved(e);
+    if (hasMoved && dragVMObj) dragVMObj->show();
+  }
   // Once a white die was put on the board, the tray offers a blank one again.
   void touchEnded(const PointEventData& e) override {
     Ref<VMDice> die = as<VMDice>(dragVMObj);
@@ -133,6 +138,9 @@ class ManupulationDice : public StackTool {
   }
 
  protected:
+  void pickedUp(VMObject& piece) override {
+    if (as<VMDice>(takenFrom)) piece.hide();
+  }
   void start() override {
     int top = 0;
     for (const Ref<VMDice>& die : {diceBlue, diceRed, diceYellow}) {

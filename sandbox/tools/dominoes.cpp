@@ -24,6 +24,9 @@ class VMDomino : public TrayPiece {
 
  protected:
   void awake() override { set(NumLeft, NumRight, quarters); }
+
+ private:
+  GridIndex home_{-1, -1};  // where it was put down; turned, it may have to lie beside
 };
 COMPONENT(VMDomino)
 
@@ -56,7 +59,8 @@ bool VMDomino::take(int number, Vec2 place) {
 // Where there is no room for it across, it turns on to lie the other way round.
 void VMDomino::tapped() {
   Ref<GameBoard> board = gameBoard->get<GameBoard>();
-  auto [row, column] = coordinateOnBoard;
+  if (home_[0] < 0) home_ = coordinateOnBoard;  // restored
+  auto [row, column] = home_;
   board->StartDrag(&object());
   for (int tries = 0; tries < 2; ++tries) {
     Rotate();
@@ -70,6 +74,7 @@ void VMDomino::tapped() {
 
 void VMDomino::landed() {
   TrayPiece::landed();
+  home_ = coordinateOnBoard;
   lively::note(NumLeft + NumRight);
 }
 

@@ -31,7 +31,7 @@ class GraphIcon : public Component, public TakesDrags {
 };
 COMPONENT(GraphIcon)
 
-// A row of the table. It stands on its column of the graph, where a finger pulls its bar or its point.
+// A row of the table. It stands at the foot of its column of the graph, where a finger pulls its bar or its point.
 class GraphData : public Component, public TakesDrags {
  public:
   Ref<Worded> TableCell;
@@ -71,24 +71,28 @@ class GraphData : public Component, public TakesDrags {
     for (const Ref<GraphIcon>& icon : inCell()->all<GraphIcon>()) GraphNumber += icon->value;
   }
 
-  // --- The bar, or the point ---
+  // --- The bar, or the point: it stands as high as the finger that has taken it ---
 
   bool takesDrags() const override { return !isMarking(); }
-  bool dragsAtOnce() const override { return true; }
   void onDrag(PointerEvent& e) override {
     double before = std::round(height_);
     raise(std::clamp<double>(object().toOwn(e.world).y / unit, 0, kMost));
     if (std::round(height_) != before) lively::note(static_cast<int>(std::round(height_)) / 2);
   }
   void onEndDrag(PointerEvent&) override {
-    GraphNumber = std::max(static_cast<int>(roundEven(height_)), BarImage->isShown() ? 1 : 0);
+    GraphNumber = std::max(static_cast<int>(roundEven(height_)), BarImage->shownItself() ? 1 : 0);
     raise(GraphNumber);
   }
 
  private:
   void raise(double units) {
     height_ = units;
-    BarImage->size.y = LinePosition->at.y = static_cast<float>(units * unit);
+    const float top = BarImage->size.y = LinePosition->at.y = static_cast<float>(units * unit);
+    constexpr float kFinger = 0.8f, kMisses = 0.2f;
+    const Ref<BoxCollider> grip = get<BoxCollider>();
+    const bool isBar = BarImage->shownItself();
+    grip->size.y = isBar ? std::max(top + kMisses, kFinger) : kFinger;
+    grip->offset.y = isBar ? grip->size.y / 2 : top;
   }
   double height_ = 0;  // in units
 };

@@ -83,11 +83,12 @@ class MeasuresTest : public testing::Test {
 
   // --- The graph ---
 
-  // A bar, or a point, to a height of so many.
-  void pull(int row, int to) {
+  // A bar, or a point, to a height of so many; from where it ends, or that much higher.
+  void pull(int row, double to, double above = 0) {
     Ref<SceneObject> column = side(joined("Graph/Columns/", row + 1));
-    constexpr float kUnit = 0.335f;
-    play.dragFrom(column->toWorld({0, 6.5f * kUnit}), column->toWorld({0, static_cast<float>(to) * kUnit}));
+    constexpr double kUnit = 0.335;
+    const int now = dynamic_cast<const VMSB::ObjGr&>(*board()->GetVMObjectDatas()[row]).GraphNum;
+    play.dragFrom(column->toWorld({0, (now + above) * kUnit}), column->toWorld({0, to * kUnit}));
   }
 
   Play play;
@@ -319,6 +320,10 @@ TEST_F(MeasuresTest, TheTableCountsToFifteenAndBarsBeginAtOne) {
     EXPECT_EQ(row(0).GraphNum, 8);
     EXPECT_EQ(row(1).GraphNum, kind == 0 ? 1 : 0);
     EXPECT_EQ(row(2).GraphNum, 15);
+    pull(1, 3);  // the lowest is large enough for a finger, too
+    EXPECT_EQ(row(1).GraphNum, 3);
+    pull(1, 6, 2);
+    EXPECT_EQ(row(1).GraphNum, 3) << "the air above it takes no finger";
     play.tap("Down1");
     EXPECT_EQ(row(0).Num, 0);
     for (int i = 0; i < 16; ++i) play.tap("Up1");

@@ -35,12 +35,13 @@ COMPONENT(VMTetro)
 
 class ManipulationPentomino : public SilhouetteTool {
  public:
-  Ref<SceneObject> handObject;  // lies behind the tray's piece that was taken last: the keys turn this one, and all further copies with it
+  Ref<SceneObject> handObject;  // points to the tray's piece that was taken last: the keys turn this one, and all further copies with it
   FIELDS(ManipulationPentomino, handObject)
 
   void choose(const Ref<VMTetro>& ofTray) {
     selected = ofTray;
     handObject->show();
+    handObject->moveTo(ofTray);
   }
 
   VMSB::Piece save(const TrayPiece& piece) const override {
@@ -62,14 +63,11 @@ class ManipulationPentomino : public SilhouetteTool {
     static_cast<VMTetro&>(*piece).place();
   }
 
-  // Without a silhouette all is right.
+  // What lies beyond the silhouettes doesn't matter. Without any, all is right.
   bool CheckBoard(const Pieces&, const Pieces&) const override { return isCovered(); }
 
  protected:
   void pickedUp(VMObject&) override {}
-  void update() override {
-    if (selected) handObject->moveTo(selected->get<Collider>()->shape().box().middle());
-  }
 };
 COMPONENT(ManipulationPentomino)
 

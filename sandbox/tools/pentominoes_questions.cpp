@@ -48,7 +48,7 @@ BoardQuestion figure(const char* ko, const char* en, const List<std::string_view
         if (rows[row][column] == letter) cells.push_back({top + row, left + static_cast<int>(column)});
     if (!cells.empty()) pieces.push_back(pieceOn(cells));
   }
-  return cover(ko, en, pieces);
+  return silhouette(joined(ko, " 모양을 덮어 보세요."), joined("Cover the ", en, "."), pieces);
 }
 
 List<BoardQuestion> write(const Category2MenuModel& chapter, Random&) {

@@ -14,7 +14,7 @@ BoardQuestion silhouette(const std::string& ko, const std::string& en, const Lis
   return question;
 }
 
-// The same for a thing that has a name.
+// The same for a thing that has a name, to be covered exactly.
 template <class Saved>
 BoardQuestion cover(const std::string& ko, const std::string& en, const List<Saved>& pieces) {
   return silhouette(ko + " 모양을 꼭 맞게 덮어 보세요.", joined("Cover the ", en, "."), pieces);

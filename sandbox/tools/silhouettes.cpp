@@ -118,31 +118,30 @@ List<Ref<SilhouettePiece>> SilhouetteTool::onBoard(bool gray) const {
 }
 
 bool SilhouetteTool::isCovered() const {
+  List<Shape> cover;
+  for (const Ref<SilhouettePiece>& piece : onBoard(false)) cover.push_back(piece->get<Collider>()->shape());
+  auto isBare = [&](Vec2 place) { return std::ranges::none_of(cover, [&](const Shape& piece) { return piece.holds(place); }); };
+  return std::ranges::none_of(onBoard(true), [&](const Ref<SilhouettePiece>& silhouette) {
+    return std::ranges::any_of(testPoints(*silhouette), [&](Vec2 point) { return isBare(silhouette->object().toWorld(point)); });
+  });
+}
+
+bool SilhouetteTool::isCoveredExactly() const {
   constexpr float kOver = 0.15f;  // what shares no more than this lies beside
   constexpr double kAreaNear = 0.01;
-  const List<Ref<SilhouettePiece>> silhouettes = onBoard(true);
-  List<Shape> cover, targets;
+  List<Shape> targets;
   double left = 0;  // of the silhouettes' area
-  for (const Ref<SilhouettePiece>& silhouette : silhouettes) {
+  for (const Ref<SilhouettePiece>& silhouette : onBoard(true)) {
     targets.push_back(placed(*silhouette));
     left += areaOf(*silhouette);
   }
   for (const Ref<SilhouettePiece>& piece : onBoard(false)) {
-    Shape own = placed(*piece);
-    if (std::ranges::none_of(targets, [&](const Shape& target) { return own.meets(target, kOver); })) continue;
-    cover.push_back(piece->get<Collider>()->shape());
-    left -= areaOf(*piece);
+    const Shape own = placed(*piece);
+    if (std::ranges::any_of(targets, [&](const Shape& target) { return own.meets(target, kOver); })) left -= areaOf(*piece);
   }
-  return std::abs(left) < kAreaNear && std::ranges::all_of(
-                                           silhouettes,
-                                           [&](const Ref<SilhouettePiece>& silhouette) {
-                                             return std::ranges::all_of(testPoints(*silhouette), [&](Vec2 point) {
-                                               Vec2 place = silhouette->object().toWorld(point);
-                                               return std::ranges::any_of(cover, [&](const Shape& piece) { return piece.holds(place); });
-                                             });
-                                           });
+  return std::abs(left) < kAreaNear && isCovered();
 }
 
 bool SilhouetteTool::CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const {
-  return onBoard(true).empty() ? TrayTool::CheckBoard(CorrectAnswerObjects, UserAnswerObjects) : isCovered();
+  return onBoard(true).empty() ? TrayTool::CheckBoard(CorrectAnswerObjects, UserAnswerObjects) : isCoveredExactly();
 }

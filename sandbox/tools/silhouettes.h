@@ -45,8 +45,10 @@ class SilhouetteTool : public TrayTool {
 
  protected:
   void pickedUp(VMObject& piece) override;
-  // Whether coloured pieces cover all silhouettes that lie there: nothing stays bare, sticks out or lies doubly. Others may lie beside them.
+  // Whether coloured pieces cover all silhouettes that lie there; and whether they do it exactly: nothing sticks out or lies doubly. Others may
+  // lie beside them.
   bool isCovered() const;
+  bool isCoveredExactly() const;
   List<Ref<SilhouettePiece>> onBoard(bool gray) const;
 
   Ref<SilhouettePiece> selected;

@@ -143,6 +143,20 @@ TEST_F(TrayPieces, ATapTurnsTheTraysDice) {
   tap(middle + Vec2(-0.35, -0.25));
   EXPECT_EQ(taken(), (std::array{front, 7 - right, top}));
 
+  // A finger that rests sees no second one, and one that comes back turns none.
+  auto dice = [&] {
+    int shown = 0;
+    for (const Ref<SolidView>& die : tool()->object().all<SolidView>()) shown += die->object().isShown();
+    return shown;
+  };
+  play->hold(middle);
+  EXPECT_EQ(dice(), 4);
+  play->hold(middle + Vec2(0.5, 0));
+  EXPECT_EQ(dice(), 5);
+  play->hold(middle);
+  play->lift();
+  EXPECT_EQ(taken(), (std::array{front, 7 - right, top}));
+
   auto body = [] { return find("cubePrefabWhite")->get<SolidView>()->solid.body; };
   const Colour white = body(), colours[] = {style::rods[1], style::rods[4], style::rods[8], white};
   for (Colour colour : colours) {
@@ -214,7 +228,12 @@ TEST_F(TrayPieces, TilesFillDominoesAndATapTurnsThem) {
     EXPECT_EQ(domino().RotateZ, turn);
     saveAndRestore();
   }
-  put("Domino1", cell(0, 9));
+  // At the lower edge it can't stand in its own cell, but comes back there.
+  put("Domino1", cell(5, 9));
+  for (int row : {4, 5}) {
+    tap(cell(records<VMSB::ObjDo>().back()->GridX, 9));
+    EXPECT_EQ(records<VMSB::ObjDo>().back()->GridX, row);
+  }
   EXPECT_EQ(records<VMSB::ObjDo>().back()->NumRight, 0) << "the numbers went with the first copy";
   put("Tile4", inTray("Domino1"));
   tap(inTray("Domino1"));  // empties it
@@ -287,3 +306,17 @@ TEST_P(TrayQuestions, AreAnsweredByFingers) {
 }
 
 INSTANTIATE_TEST_SUITE_P(All, TrayQuestions, testing::Values(1, 2, 3, 5));
+
+// The app's own questions have nothing behind a tower, so that a cube let down from high above still comes to lie on it.
+TEST(Cubes, StandBehindAnotherInATeachersQuestions) {
+  for (bool ofTeacher : {false, true}) {
+    Answering board(1);
+    if (ofTeacher) VManipulationController::TeacherUserModel = UserModel{.Uid = 1, .UserType = 2};
+    board.shown()->ResetBtnClicked(false);
+    board.put("CubeRed", board.cell(4, 5));
+    board.put("CubeBlue", board.cell(3, 5));
+    auto behind = std::dynamic_pointer_cast<VMSB::ObjCu>(board.shown()->GetVMObjectDatas()[1]);
+    EXPECT_EQ(behind->UnderMeObjName.empty(), ofTeacher);
+    VManipulationController::TeacherUserModel.reset();
+  }
+}
