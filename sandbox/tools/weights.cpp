@@ -22,12 +22,11 @@ class VMWeightMeasureItem : public Component, public TakesDrags {
   FIELDS(VMWeightMeasureItem, WeightGram)
 
   bool IsInstantiated = false, IsOnScale = false;
-  Vec2 grip;  // from the finger to its middle
 
   bool takesDrags() const override { return ManipulationEntry::ManipulationMode != Mode::Grading; }
   bool dragsAtOnce() const override { return true; }
   void onBeginDrag(PointerEvent& e) override;
-  void onDrag(PointerEvent& e) override { moveTo(e.world + grip); }
+  void onDrag(PointerEvent& e) override { moveTo(e.world); }
   void onEndDrag(PointerEvent& e) override;
 };
 COMPONENT(VMWeightMeasureItem)
@@ -165,7 +164,6 @@ COMPONENT(ManipulationWeight)
 
 void VMWeightMeasureItem::onBeginDrag(PointerEvent& e) {
   Ref<VMWeightMeasureItem> inHand = object().getInParents<ManipulationWeight>()->taken(this);
-  inHand->grip = inHand->position() - e.pressedAt;
   inHand->object().toFront();
   e.dragged = inHand;
 }
