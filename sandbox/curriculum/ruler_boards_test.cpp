@@ -168,6 +168,7 @@ TEST(Ranges, EachBoundNeedsItsItem) {
     EXPECT_EQ(board.next(), 10) << question;
     board.back();
     // What was laid can be taken away again, the question's own can't.
+    board.play.dragFrom(board.placeOf(board.item(0)), {-8, 3.3});
     board.play.dragFrom(board.placeOf(board.item(3)), {-8, 3.3});
     EXPECT_EQ(board.laid(), given + 1) << question;
     board.lay(board.item(3));
