@@ -77,6 +77,7 @@ class MeasuresTest : public testing::Test {
     return all;
   }
   void type(const std::string& digits, const char* unit) {
+    play.tap("Formula (2)");
     for (char digit : digits) play.tap(joined("PadButton", digit));
     play.tap(unit);
   }
@@ -228,6 +229,18 @@ TEST_F(MeasuresTest, ThePointerReadsInTheUnitOfTheStrip) {
   }
 }
 
+// It stays under the finger, also near an end that is to be measured, until that is measured.
+TEST_F(MeasuresTest, ThePointerReadsWhatItPointsTo) {
+  playFreely(Ruler);
+  play.tap("10cm");
+  lay("MeasureItemBread");
+  pointTo(4.7);
+  EXPECT_EQ(text("RulerPoint/Plate/Text"), "47 cm");
+  play.seconds(1.1);
+  EXPECT_EQ(text("RulerPoint/Plate/Text"), "45 cm");
+  EXPECT_EQ(lengths(), "45 cm, ");
+}
+
 TEST_F(MeasuresTest, AQuestionInMetresReadsInMetres) {
   solve(Ruler, 4);
   auto thing = std::dynamic_pointer_cast<const VMSB::ObjRu>(expected()[0]);
@@ -248,6 +261,8 @@ TEST_F(MeasuresTest, AQuestionInMetresReadsInMetres) {
 TEST_F(MeasuresTest, AnAnswerOnTheRulerComesBackAndAnExampleReplacesTheLast) {
   solve(Ruler, 2);
   lay("DraggedObject");
+  play.tap("PadButton3");
+  EXPECT_EQ(text("Formulas/Formula (2)/Text"), "") << "no box is chosen";
   type("12", "PadButtonSmall");
   std::string before = hub()->GetAnswerBoardJson();
   next();

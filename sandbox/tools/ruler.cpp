@@ -103,12 +103,9 @@ class ManipulationRulerRightBoard : public Component {
     Formula1->text = Formula2->text = RulerText->text = "";
   }
 
-  // The pointer goes to a place beside the strip's marks; near an end that is to be measured, exactly there.
+  // As far as the strip's marks reach.
   void movePointer(float x) {
-    constexpr float kNear = 0.28f;
-    x = std::clamp(x, LeftMost->position().x, RightMost->position().x);
-    if (const Ref<Transform>& end = asked(); end && std::abs(end->position().x - x) < kNear) x = end->position().x;
-    RulerPoint->moveTo({x, RulerPoint->position().y});
+    RulerPoint->moveTo({std::clamp(x, LeftMost->position().x, RightMost->position().x), RulerPoint->position().y});
     RulerText->text = written(reading(), unit);
   }
 
@@ -158,7 +155,7 @@ class ManipulationRuler : public VMController {
 
   void ResetBtnClicked(bool /*answerOnly*/) override {
     side()->clear();
-    write(mode() == Mode::SolveQuestion ? boxOf(side()->Formula2) : Ref<SceneObject>());
+    write({});
   }
 
   // --- Saving ---
@@ -310,8 +307,8 @@ class ManipulationRuler : public VMController {
   // The keys lie where the tray is: there while something is written, and for a child who solves always.
   void write(const Ref<SceneObject>& box) {
     Pad->choose(box);
-    Pad->object().parent()->setShown(box && mode() != Mode::Grading);
     bool ends = mode() != Mode::SolveQuestion;
+    Pad->object().parent()->setShown((box || !ends) && mode() != Mode::Grading);
     Done->setShown(ends);
     Zero->at.x = ends ? 0 : 71;  // it takes the room of the other
     Zero->size.x = ends ? 126 : 268;
@@ -385,6 +382,7 @@ class ManipulationRuler : public VMController {
 
   void confirm(const Ref<VMMeasureItem>& item) {
     ManipulationRulerRightBoard& board = *side();
+    board.movePointer(board.asked()->position().x);  // a finger stands a little beside the end
     item->IsMeasureCompleted = true;
     Ref<SceneObject> length = copy(StickObjectIndicatorPrefab, gameBoard);
     length->getInChildren<Worded>()->text = written(item->LengthCm, board.unit);
