@@ -302,11 +302,15 @@ TEST_F(MeasuresTest, TheScaleTellsWhatLiesOnIt) {
   };
   weigh();
   EXPECT_EQ(reading(), "70 g");
-  play.dragFrom(play.placeOf("WeightItem50(Clone)"), {8.8f, 1});  // beside it, it falls down
-  play.seconds(1);
-  EXPECT_EQ(reading(), "20 g");
-  EXPECT_LT(play.placeOf("WeightItem50(Clone)").y, -2);
-  play.drag("WeightItem50(Clone)", "SubtractionButton");  // over the plate, though a key hides the air there
+  // Beside the plate it stays where it is let go, also over a key, from where it can be taken again.
+  const Vec2 beside[] = {{8.8f, 1}, {4, -2.4f}, play.placeOf("SubtractionButton"), play.placeOf("Tools")};
+  for (Vec2 place : beside) {
+    play.dragFrom(play.placeOf("WeightItem50(Clone)"), place);
+    play.seconds(1);
+    EXPECT_EQ(reading(), "20 g");
+    EXPECT_LT(distance(play.placeOf("WeightItem50(Clone)"), place), 0.01);
+  }
+  play.dragFrom(play.placeOf("WeightItem50(Clone)"), play.placeOf("WeightItem10(Clone)"));  // on top of another
   play.seconds(1);
   EXPECT_EQ(reading(), "70 g");
   play.drag("WeightItem50(Clone)", "Strawberry");  // put away

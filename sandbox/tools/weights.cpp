@@ -1,5 +1,6 @@
 // A scale for grams or kilograms. Weights and things are put on its plate, where they stand on each other, and it says what they weigh together.
 #include "engine/base/numbers.h"
+#include "engine/scene/canvas.h"
 #include "engine/ui/button.h"
 #include "lesson/pieces/lively.h"
 #include "sandbox/boards/shown_in.h"
@@ -11,8 +12,8 @@ using Mode = ManipulationEntry::ManipulationModeEnum;
 namespace {
 enum QuestionModeEnum { MeasureWeight, MeasureWeightWithPin, ConvertWeight, Addition, Subtraction };
 enum Unit { G, KG };
-constexpr float kPlate = 4.5f;     // half as wide as the plate
-constexpr float kGround = -3.45f;  // on which the scale stands
+constexpr float kPlate = 4.5f;   // half as wide as the plate
+constexpr int kBeforeKeys = 12;  // among canvases
 }  // namespace
 
 // Something to weigh. Out of the tray a finger takes a copy.
@@ -35,7 +36,7 @@ class ManipulationWeight : public VMController {
  public:
   List<Ref<Button>> ModeButtons, UnitButtons;
   Ref<FormulaKeys> NumberPad;
-  Ref<SceneObject> ScaleDropPosition;  // the plate with the air above it; what stands there is its child
+  Ref<SceneObject> ScaleDropPosition;  // the plate with a little air above it; what stands there is its child
   Ref<Worded> ScaleIndicatorText;
   Ref<Image> Dial;
   List<Ref<SceneObject>> UnitItems;            // what is weighed in grams, and in kilograms
@@ -88,23 +89,20 @@ class ManipulationWeight : public VMController {
       item->IsInstantiated = true;
       AllInstantiatedMeasureItem.push_back(item);
     }
+    if (!item->get<Raised>()) item->object().add<Raised>()->order = kBeforeKeys;
     weigh();
     return item;
   }
 
-  // In the tray it is put away. Elsewhere it falls: on the plate, where it counts, or beside the scale.
+  // In the tray it is put away, on the plate it counts. Elsewhere it stays where it is, in front of all keys, or it could hardly be taken again.
   void letGo(const Ref<VMWeightMeasureItem>& item, const Ref<SceneObject>& over) {
     if (over && over->isUnder(LeftBoard.get())) {
       lively::puff(item->position());
       return destroy(item);
     }
-    if (std::abs(ScaleDropPosition->toOwn(item->position()).x) > kPlate) {
-      Vec2 to = item->position();
-      to.y = kGround + item->object().size.y / 2;
-      move(item).to(to).in(0.35).ease(Ease::BounceOut);
-      return;
-    }
+    if (!over || !over->isUnder(ScaleDropPosition.get())) return;
     item->IsOnScale = true;
+    destroyComponent(item->get<Raised>());
     item->object().setParent(ScaleDropPosition);
     AllInstantiatedMeasureItem.remove(item);  // it comes after those that stand there
     AllInstantiatedMeasureItem.push_back(item);
