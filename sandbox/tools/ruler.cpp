@@ -9,6 +9,7 @@
 #include "engine/ui/particles.h"
 #include "engine/ui/shapes.h"
 #include "lesson/pieces/lively.h"
+#include "sandbox/boards/kind_keys.h"
 #include "sandbox/boards/shown_in.h"
 #include "sandbox/boards/vm_controller.h"
 #include "sandbox/records/typed_answers.h"
@@ -133,19 +134,18 @@ COMPONENT(ManipulationRulerRightBoard)
 class ManipulationRuler : public VMController {
  public:
   List<Ref<SceneObject>> LeftBoards;  // a tray for each unit
-  List<Ref<Button>> UnitButtons, ModeButtons;
+  List<Ref<Button>> UnitButtons;
   Ref<FormulaKeys> Pad;
   Ref<SceneObject> Done, Zero;  // of its keys
   Ref<Particles> Effect;
   Ref<SceneObject> StickObjectIndicatorPrefab;  // a measured length
   double MeasureConfirmTime = 1;
-  FIELDS(ManipulationRuler, LeftBoards, UnitButtons, ModeButtons, Pad, Done, Zero, Effect, StickObjectIndicatorPrefab, MeasureConfirmTime)
-  ACTIONS(ManipulationRuler, OnUnitButton, OnModeButton, StopWriting, FellDown)
+  FIELDS(ManipulationRuler, LeftBoards, UnitButtons, Pad, Done, Zero, Effect, StickObjectIndicatorPrefab, MeasureConfirmTime)
+  ACTIONS(ManipulationRuler, OnUnitButton, StopWriting, FellDown)
 
   int GetQuestionSubType() const override { return QuestionMode; }
   void SetQuestionSubType(int subType) override {
     QuestionMode = static_cast<QuestionModeEnum>(std::clamp<int>(subType, Measure, Sub));
-    for (int i = 0; i < ModeButtons.count(); ++i) ModeButtons[i]->chosen = i == QuestionMode;
     for (const Ref<ManipulationRulerRightBoard>& board : {side(), side(true)}) {
       ShownIn::apply(board->object(), QuestionMode);
       board->isDifference = QuestionMode == Sub;
@@ -239,7 +239,6 @@ class ManipulationRuler : public VMController {
     showUnit(static_cast<MeasureModeEnum>(unit));
     ResetBtnClicked(false);
   }
-  void OnModeButton(int kind) { MainController() ? MainController()->ChooseQuestionKind(kind) : SetQuestionSubType(kind); }
   void StopWriting() { write({}); }
 
   // What fell beside the strip is put away; a question's own thing comes again.
@@ -297,10 +296,8 @@ class ManipulationRuler : public VMController {
   }
 
   void showUnit(MeasureModeEnum unit) {
-    for (int i = 0; i < UnitButtons.count(); ++i) {
-      UnitButtons[i]->chosen = i == unit;
-      LeftBoards[i]->setShown(i == unit);
-    }
+    KindKeys::show(UnitButtons, unit);
+    for (int i = 0; i < LeftBoards.count(); ++i) LeftBoards[i]->setShown(i == unit);
     side()->showUnit(unit);
   }
 

@@ -3,6 +3,7 @@
 #include "engine/scene/canvas.h"
 #include "engine/ui/button.h"
 #include "lesson/pieces/lively.h"
+#include "sandbox/boards/kind_keys.h"
 #include "sandbox/boards/shown_in.h"
 #include "sandbox/boards/vm_controller.h"
 #include "sandbox/tools/formula_keys.h"
@@ -34,28 +35,23 @@ COMPONENT(VMWeightMeasureItem)
 
 class ManipulationWeight : public VMController {
  public:
-  List<Ref<Button>> ModeButtons, UnitButtons;
+  List<Ref<Button>> UnitButtons;
   Ref<FormulaKeys> NumberPad;
   Ref<SceneObject> ScaleDropPosition;  // the plate with a little air above it; what stands there is its child
   Ref<Worded> ScaleIndicatorText;
   Ref<Image> Dial;
   List<Ref<SceneObject>> UnitItems;            // what is weighed in grams, and in kilograms
   List<Ref<VMWeightMeasureItem>> WeightItems;  // the weights, whose unit changes
-  FIELDS(ManipulationWeight, ModeButtons, UnitButtons, NumberPad, ScaleDropPosition, ScaleIndicatorText, Dial, UnitItems, WeightItems)
-  ACTIONS(ManipulationWeight, SetQuestionSubType, OnUnitSelectButton)
+  FIELDS(ManipulationWeight, UnitButtons, NumberPad, ScaleDropPosition, ScaleIndicatorText, Dial, UnitItems, WeightItems)
+  ACTIONS(ManipulationWeight, OnUnitSelectButton)
 
   int GetQuestionSubType() const override { return QuestionMode; }
   void SetQuestionSubType(int subType) override {
     QuestionMode = static_cast<QuestionModeEnum>(std::clamp<int>(subType, MeasureWeight, Subtraction));
-    Mode mode = ManipulationEntry::ManipulationMode;
-    bool chooses = mode == Mode::MakeQuestion || mode == Mode::Free, weighs = QuestionMode <= MeasureWeightWithPin;
-    for (int i = 0; i < ModeButtons.count(); ++i) {
-      ModeButtons[i]->chosen = i == QuestionMode;
-      ModeButtons[i]->setShown(chooses);
-    }
+    const bool weighs = QuestionMode <= MeasureWeightWithPin, marking = ManipulationEntry::ManipulationMode == Mode::Grading;
     ShownIn::apply(object(), QuestionMode);
-    LeftBoard->setShown(weighs && mode != Mode::Grading);
-    NumberPad->object().parent()->setShown(!weighs && mode != Mode::Grading);
+    LeftBoard->setShown(weighs && !marking);
+    NumberPad->object().parent()->setShown(!weighs && !marking);
     ResetBtnClicked(false);
   }
 
@@ -70,10 +66,8 @@ class ManipulationWeight : public VMController {
 
   void OnUnitSelectButton(int unit) {
     NowUnitMode = static_cast<Unit>(unit);
-    for (int i : {G, KG}) {
-      UnitButtons[i]->chosen = i == unit;
-      UnitItems[i]->setShown(i == unit);
-    }
+    KindKeys::show(UnitButtons, unit);
+    for (int i : {G, KG}) UnitItems[i]->setShown(i == unit);
     for (const Ref<VMWeightMeasureItem>& weight : WeightItems) weight->get<Image>()->picture = joined("weight:", weight->WeightGram, unit == G ? " g" : " kg");
     ResetBtnClicked(false);
   }
