@@ -159,6 +159,8 @@ TEST(Proportion, TheOtherRectangleFollowsInItsRatio) {
   board.pull(corner("RightHandle"), {7, 2});
   EXPECT_EQ(top->size, Vec2(4, 3));
   board.tap("Question/1");
+  board.tap("Numbers/1");
+  EXPECT_EQ(bottom->size, Vec2(6, 3)) << "what is typed counts when one is pulled";
   board.tap("Numbers/0");  // no ratio: the other one stays
   board.pull(corner("LeftHandle"), {3, 6});
   EXPECT_EQ(bottom->size, Vec2(6, 3));
