@@ -97,6 +97,8 @@ Routine GameController::playTutorial() {
   stageCount = 0;
 }
 
+bool GameController::isForShow() const { return !counts_ && TutorialChoose::ViewTutorial; }
+
 // --- Stages ---
 
 void GameController::FinishStage(int result) {

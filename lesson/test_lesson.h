@@ -40,9 +40,9 @@ class TestLesson {
     untilRead();
     return controller()->rightAnswerCount() > right;
   }
-  // For a test that gives its answer by code: without a touch the tick sleeps.
+  // For a test that gives its answer by code: the tick is yellow only after a touch.
   void touched() {
-    findFirst<StageLesson>()->heardSomebody();
+    findFirst<StageLesson>()->touched();
     play.frames(1);
   }
   // A new question takes fingers once it can have been seen.

@@ -7,6 +7,7 @@
 namespace {
 constexpr double kTrail = 0.15;     // seconds by which `behind_` trails
 constexpr double kLeast = 1 / 3.0;  // of the way of a slow finger
+constexpr double kTap = 0.15;       // a finger that goes no farther only taps
 constexpr struct {
   double slow, fast;  // how far `behind_` is behind a slow finger and a quick one
   double catchesUp;   // on a unit of a quick finger's way
@@ -40,9 +41,17 @@ void FinePull::begin(Vec2 thing, Vec2 finger) {
   grip_ = follows_ == Closely ? Vec2() : thing - finger;
   finger_ = behind_ = finger;
   at_ = Time::now;
+  beside_ = false;
+}
+
+void FinePull::beginBeside(Vec2 thing, Vec2 finger) {
+  begin(thing, finger);
+  beside_ = true;
 }
 
 Vec2 FinePull::follow(Vec2 finger) {
+  if (beside_ && distance(finger, finger_) < kTap) return thing_;
+  if (beside_) begin(finger, finger);
   behind_ = finger_ + (behind_ - finger_) * std::exp((at_ - Time::now) / kTrail);
   at_ = Time::now;
   const Vec2 moved = finger - std::exchange(finger_, finger);

@@ -47,3 +47,12 @@ TEST(FinePull, CatchesUpWithAFingerThatWasSlowAtFirst) {
   for (int i = 0; i < 40; ++i) play.frames(1), thing = pull.follow({finger += 0.15f, 0});
   EXPECT_NEAR(thing.x, finger, 0.03);
 }
+
+TEST(FinePull, ComesToAFingerThatPullsBesideIt) {
+  Play play;
+  play.open("CircleBoard");
+  FinePull pull(FinePull::Closely);
+  pull.beginBeside({0, 0}, {3, 0});
+  EXPECT_EQ(pull.follow({3.1f, 0}), Vec2(0, 0)) << "a tap";
+  EXPECT_EQ(pull.follow({3.2f, 0}), Vec2(3.2f, 0));
+}

@@ -50,6 +50,13 @@ Ref<LineVisual> level(Vec2 from, Vec2 to, Colour colour = style::ink);
 // What was taken away pales behind a dashed outline.
 Ref<ShapeVisual> takenAway(const Rect& place);
 
+// Whether each of several answers was right: a ring or a turning arrow at its upper right corner.
+//   for (int i : {0, 1}) proof::mark(boxes[i], answer->value(i) == wanted(i));
+Ref<SceneObject> mark(const Ref<SceneObject>& answer, bool right);
+// An answer glides aside, or with the opposite way back again, and uncovers what lies below it.
+//   co_await proof::slide(boxes);  …  co_await proof::slide(boxes, {-1.25, 0});
+Routine slide(List<Ref<SceneObject>> answers, Vec2 way = {1.25, 0});
+
 // Anything else that is drawn for this question only; over the board, or on a thing with which it moves.
 Ref<SceneObject> mark(std::string name, const Ref<SceneObject>& on = {});
 Ref<LineVisual> markLine(List<Vec2> points, Colour colour = style::ink, double width = 0.08);

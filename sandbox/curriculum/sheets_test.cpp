@@ -313,6 +313,27 @@ TEST(Sheets, AQuestionWithoutAnAnswerIsNotShownWithTheLastOne) {
   }
 }
 
+// It sounds the glass, and where it trembles a little it gives no answer that could be right by chance.
+TEST(Sheets, ATapFillsNoBeakerAndDrawsNoCircle) {
+  for (auto [index, thing] : {std::pair(Beakers, "Beaker"), {Circles, "Circle"}}) {
+    PlaySheet board(index);
+    for (int number = 1; number < board.hub()->vmQuestions.total; ++number) {
+      if (board.play.shows(thing)) board.play.tap(thing);
+      EXPECT_EQ(board.next(), 0) << index << " " << number;
+    }
+  }
+}
+
+TEST(Sheets, AMarkingTeachersFingerChangesNoAnswer) {
+  for (int index = 17; index <= Rounding; ++index) {
+    PlaySheet board(index, "marking");
+    const std::string answer = board.saved();
+    for (float y = -2.5; y < 3; ++y)
+      for (float x = 1.5; x < 9; x += 1.2) board.play.dragFrom({x, y}, {x + 0.9f, y + 0.6f});
+    EXPECT_EQ(board.saved(), answer) << index;
+  }
+}
+
 TEST(Sheets, AHeldThingIsLetGoBeforeTheNextQuestion) {
   PlaySheet board(Averages);
   board.play.hold(board.at("Chart", {0, -240}));

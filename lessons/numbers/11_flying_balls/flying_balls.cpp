@@ -88,8 +88,9 @@ class GameController_11 : public Asks<int> {
       caught[i]->object().turn = 0;
       caught[i]->moveTo(catchBallsPos[i]->position() + toMiddle);
     }
+    prove(caught);
     co_await get<CountUp>()->count(caught);
-    prove(caught, numOnePad->showVerdict(question));
+    prove(numOnePad->showVerdict(question));
   }
 
  private:
