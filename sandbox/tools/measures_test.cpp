@@ -391,17 +391,17 @@ TEST_F(MeasuresTest, TwoSwappedBarsAreWrong) {
 TEST_F(MeasuresTest, AQuestionGoesFromTeacherToChildAndBack) {
   const struct {
     int board, kind;
-    Vec2 from, to;  // a finger's way, for both
+    Vec2 from, to;  // a finger's way on the board, for both
     List<const char*> made, answered;
   } rows[] = {
-      {Shapes, 7, {-4.4, 0.6}, {-4.4, 1.3}, {}, {"Numbers/6", "Answers/2/Box", "Numbers/4"}},
-      {Clock, 0, {-5.85, 1}, {-4, 0}, {}, {"PadButton1", "PadButtonSign", "PadButton3"}},
-      {Clock, 3, {-5.85, 1}, {-4, 0}, {"Start"}, {"PadButton1"}},
-      {Decimals, 2, {-5.85, 1}, {-4, 0}, {}, {"PadButton3"}},
-      {Graph, 0, {-0.2, -1}, {-0.2, 1}, {"Up1", "Up2"}, {"Down2"}},
+      {Shapes, 7, {-3.14, -0.07}, {-3.14, 0.43}, {}, {"Answers/2/Box", "Numbers/4"}},
+      {Clock, 0, {-2.55, 1}, {-0.7, 0}, {}, {"PadButton1", "PadButtonSign", "PadButton3"}},
+      {Clock, 3, {-2.55, 1}, {-0.7, 0}, {"Start"}, {"PadButton1"}},
+      {Decimals, 2, {-2.55, 1}, {-0.7, 0}, {}, {"PadButton3"}},
+      {Graph, 0, {-0.18, -0.8}, {-0.18, 0.97}, {"Up1", "Up2"}, {"Down2"}},
   };
   auto pull = [&](Vec2 from, Vec2 to) {
-    play.dragFrom(from, to);
+    play.dragFrom(board()->gameBoard->toWorld(from), board()->gameBoard->toWorld(to));
     play.seconds(0.3);
   };
   auto pieces = [&] { return toJson(board()->GetVMObjectDatas()); };
@@ -416,12 +416,12 @@ TEST_F(MeasuresTest, AQuestionGoesFromTeacherToChildAndBack) {
     for (const char* key : row.made) play.tap(key);
     std::string made = pieces();
     EXPECT_NE(made, empty) << row.board;
-    Vec2 scale = board()->gameBoard->scale;
     hub()->SaveQuestionBoard();
     TestModel question = *hub()->vmQuestions.current();
 
     enter(Mode::SolveQuestion, {.questions = {question}});
     EXPECT_EQ(pieces(), made) << row.board;
+    Vec2 scale = board()->gameBoard->scale;
     for (const char* key : row.answered) play.tap(key);
     pull(row.from, row.to);
     std::string left = pieces();
