@@ -104,7 +104,8 @@ bool GameController::isForShow() const { return !counts_ && TutorialChoose::View
 void GameController::FinishStage(int result) {
   if (!counts_) return;
   if (result == 1) ++getTotalPoint_;
-  studyDataKit_.SetStudyData(stageCount - 1 + firstRecord, result * 10, "", static_cast<int>(Time::now + Time::missed - stageStartTime_), AnswerModeEnum::Keyboard);
+  studyDataKit_.SetStudyData(stageCount - 1 + firstRecord, result * 10, "", static_cast<int>(Time::now + Time::missed - stageStartTime_),
+                             AnswerModeEnum::Keyboard);
 }
 
 void GameController::SetCurrentStageText(int) {

@@ -15,7 +15,8 @@ inline int lessonsIn(const std::string& scene) {
   return loadScene(scene)->get<TwoLessons>() ? 2 : 1;
 }
 inline std::string testNameOf(std::string scene) {
-  std::ranges::replace_if(scene, [](unsigned char c) { return !std::isalnum(c); }, '_');
+  std::ranges::replace_if(
+      scene, [](unsigned char c) { return !std::isalnum(c); }, '_');
   return scene;
 }
 

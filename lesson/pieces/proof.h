@@ -17,7 +17,8 @@ Routine steps(int count, std::function<void(int)> each, Ref<SceneObject> number 
 //   co_await proof::walk(List{67, 77, 87, 97, 98}, [this](int sum) { answer->type(sum); });
 template <class Stop>
 Routine walk(List<Stop> stops, std::type_identity_t<std::function<void(Stop)>> each, Ref<SceneObject> number = {}) {
-  co_await steps(stops.count(), [&](int i) { each(stops[i - 1]); }, number);
+  co_await steps(
+      stops.count(), [&](int i) { each(stops[i - 1]); }, number);
 }
 
 // Hops along places, from the first to the last, and leaves a dotted trail through them. It keeps as far above them as it is at the first.
