@@ -1,5 +1,7 @@
 // Balls on a seesaw: burst until both sides have as many.
 #include "engine/ui/button.h"
+#include "kinder/suite/balls/ball_comparison/balls.h"
+#include "kinder/suite/play/level_key.h"
 #include "kinder/suite/play/test_suite_game.h"
 
 namespace {
@@ -44,4 +46,20 @@ TEST(BallComparison, NoBallsAtAllAreWrongAndOneCheckIsOneAnswer) {
   for (int i = 0; i < 5; ++i) lesson.play.tapAt(next);
   EXPECT_FALSE(lesson.verdict());
   EXPECT_EQ(lesson.controller()->stageCount, 2);
+}
+
+TEST(BallComparison, AnotherLevelCountsFromTheNextQuestionOnButNotForTheReward) {
+  TestLesson lesson("Kids1_1Ball", 2);
+  EXPECT_EQ(chosenLevel(), 2);
+  settle(lesson.play);
+  lesson.play.tap("LevelBar/Level");
+  lesson.play.tap("LevelList/Panel/View/Rows/Row2");
+  EXPECT_EQ(chosenLevel(), 3);
+  EXPECT_EQ(count("Right"), balls::kNormal[0].qus2);
+  lesson.play.tap("Keys/Next");
+  lesson.verdict();
+  settle(lesson.play);
+  EXPECT_EQ(count("Right"), balls::kHard[1].qus2);
+  EXPECT_EQ(count("Left"), balls::kHard[1].qus1);
+  EXPECT_EQ(lesson.controller()->difficulty, 2);
 }
