@@ -1,4 +1,5 @@
-// A sum told by number rods: three of them side by side, their numbers below. One is missing, and the child puts a rod in its place.
+// A sum told by number rods: three of them side by side, their numbers below. One is missing, and the child puts a rod in its place. Of a
+// missing number above ten the whole tens stand there from the start.
 #pragma once
 #include <array>
 #include <functional>
@@ -22,7 +23,7 @@ class RodSum : public Component {
 
   // Shows the board, which is hidden before.
   void setQuestion(Numbers numbers, int missing);
-  // The child's rod, 1 to 10; 0 takes it away.
+  // The child's rod with the tens below it; 0 takes it away.
   void setReply(int length);
   int reply() const { return reply_; }
   int missingNumber() const { return numbers_[at(missing_)]; }
@@ -48,4 +49,5 @@ class RodSum : public Component {
 
   Numbers numbers_{};
   int missing_ = 0, reply_ = 0;
+  int given_ = 0;  // units of the missing rod that stand there from the start
 };
