@@ -97,12 +97,15 @@ Routine GameController::playTutorial() {
   stageCount = 0;
 }
 
+bool GameController::isForShow() const { return !counts_ && TutorialChoose::ViewTutorial; }
+
 // --- Stages ---
 
 void GameController::FinishStage(int result) {
   if (!counts_) return;
   if (result == 1) ++getTotalPoint_;
-  studyDataKit_.SetStudyData(stageCount - 1 + firstRecord, result * 10, "", static_cast<int>(Time::now + Time::missed - stageStartTime_), AnswerModeEnum::Keyboard);
+  studyDataKit_.SetStudyData(stageCount - 1 + firstRecord, result * 10, "", static_cast<int>(Time::now + Time::missed - stageStartTime_),
+                             AnswerModeEnum::Keyboard);
 }
 
 void GameController::SetCurrentStageText(int) {

@@ -53,14 +53,13 @@ class GameController : public Component, public IKTouchRecognizer {
   void awake() override;  // a subclass that declares its own loses the frame
 
   void StartStage() { stageStartTime_ = Time::now + Time::missed; }
-  void leaveOut(double seconds) { stageStartTime_ += seconds; }  // of the stage's recorded time
   // Records the stage: 1 right, 0 wrong. What a tutorial plays for show is not recorded.
   void FinishStage(int result);
   void SetCurrentStageText(int count);  // shows `stageCount`, 10 at most; the argument is not looked at
   void FinishGame();
   void setRightAnswerCount(int count);  // told to the others in a match
-  // Until the first real question a tutorial may play the lesson: nothing of it counts.
-  bool isForShow() const { return !counts_; }
+  // What a tutorial plays before the first real question: nothing of it counts.
+  bool isForShow() const;
   bool isQuick() const { return isQuick_; }
 
  private:

@@ -13,8 +13,7 @@ void answerAll(Play& play, int wrongStage) {
   for (int stage = 1; stage <= stages; ++stage) {
     int balls = countCatches(play);
     play.tap(joined("NumberPad/Keys/", stage == wrongStage ? balls - 1 : balls));
-    play.until([] { return GameResult::isShowingResult; });
-    play.until([] { return !GameResult::isShowingResult; });
+    play.until([stage] { return findFirst<GameController>()->stageCount > stage; });
   }
 }
 

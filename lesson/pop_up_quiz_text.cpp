@@ -7,7 +7,7 @@
 COMPONENT(PopUpQuizText)
 
 namespace {
-constexpr double kSlideSeconds = 2, kLeastSeconds = 5, kGoSeconds = 0.3;
+constexpr double kSlideSeconds = 2, kLeastSeconds = 5;
 }
 
 std::string PopUpQuizText::phraseFor(int difficulty) const {
@@ -36,7 +36,6 @@ Routine PopUpQuizText::SetPopUpQuiz() {
   move(panel).to(&object()).in(kSlideSeconds).ease(Ease::ElasticOut).realTime();
   co_await realSeconds(kLeastSeconds);
   co_await until([voice = get<AudioSource>()] { return !voice || !voice->isPlaying(); });
-  co_await finished(fade(&object()).to(0).in(kGoSeconds).ease(Ease::Linear).realTime());
   co_await until([this] { return !gc || !gc->asksToLeave(); });  // that question holds the time as well
   Time::scale = 1;
   isPopUpFinish = true;

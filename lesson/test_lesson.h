@@ -15,7 +15,8 @@ inline int lessonsIn(const std::string& scene) {
   return loadScene(scene)->get<TwoLessons>() ? 2 : 1;
 }
 inline std::string testNameOf(std::string scene) {
-  std::ranges::replace_if(scene, [](unsigned char c) { return !std::isalnum(c); }, '_');
+  std::ranges::replace_if(
+      scene, [](unsigned char c) { return !std::isalnum(c); }, '_');
   return scene;
 }
 
@@ -40,9 +41,15 @@ class TestLesson {
     untilRead();
     return controller()->rightAnswerCount() > right;
   }
-  // For a test that gives its answer by code: without a touch the tick sleeps.
+  // Waits for the verdict's sign: after how many seconds it comes.
+  double untilSign() {
+    const double from = Time::now;
+    play.until([] { return GameResult::isShowingResult; });
+    return Time::now - from;
+  }
+  // For a test that gives its answer by code: the tick is yellow only after a touch.
   void touched() {
-    findFirst<StageLesson>()->heardSomebody();
+    findFirst<StageLesson>()->touched();
     play.frames(1);
   }
   // A new question takes fingers once it can have been seen.

@@ -46,7 +46,7 @@ bool isSmall(Rect place) { return place.size().x * place.size().y < kSmall; }
 // What leads on only once something is done, or takes something back.
 bool leadsAway(const Button& key) {
   static const std::set<std::string> kPictures = {"tick", "next", "again", "clear"};
-  return !key.interactable || !key.ready || (key.colour != style::sun && kPictures.contains(key.picture));
+  return !key.interactable || (key.colour != style::sun && kPictures.contains(key.picture));
 }
 }  // namespace
 
@@ -94,8 +94,6 @@ class TouchHints : public Component {
       return;
     }
     for (Ref<SceneObject> o = hit; o; o = o->parent()) {
-      Ref<Button> key = o->get<Button>();
-      if (key && key->interactable && !key->ready) return lively::hop(o);
       if (o->get<Lively>() || isPressed(*o)) return;  // it answers by itself, or is a key, or a dialog over the board
       if (isPulled(*o)) {
         if (isSmall(o->matrix().box(boundsOf(*o)))) lively::hop(o);

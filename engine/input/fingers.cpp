@@ -7,6 +7,9 @@ namespace {
 constexpr double kTapSeconds = 0.6;  // who gives way sooner has typed a key
 constexpr double kRestSeconds = 2;   // so long without a move, and a drag is a hand that rests, or a finger whose end was never told
 constexpr double kSpot = 0.02;       // of the screen's height: less is a finger that trembles
+constexpr double kStill = 0.004;     // the same for one that rests
+constexpr double kSettled = 0.25;    // seconds after which it has come to rest
+constexpr double kLifting = 0.15;    // seconds that lifting takes
 
 const FrameCall gone{Phase::SceneGone, [] { fingers().sceneHasGone(); }};
 }  // namespace
@@ -52,7 +55,8 @@ bool Fingers::take(const InputEvent& e) {
   if (finger == fingers_.end()) {
     if (!fingers_.empty() && !multiTouch) return takeBeside(e);
     pointer_ = e.pixel;
-    if (e.kind == InputEvent::FingerDown) fingers_.push_back({e.finger, Finger::Began, e.pixel, {e.pixel}, e.pixel, Time::realNow, Time::realNow});
+    if (e.kind == InputEvent::FingerDown)
+      fingers_.push_back({e.finger, Finger::Began, e.pixel, {e.pixel}, e.pixel, Time::realNow, Time::realNow, false, e.pixel, {}, Time::realNow});
     return true;
   }
   if (finger->phase == Finger::Began || !finger->isDown()) return false;
@@ -61,16 +65,27 @@ bool Fingers::take(const InputEvent& e) {
     finger->phase = Finger::Cancelled;
     return true;
   }
-  if (finger->pixel != e.pixel) {
-    finger->pixel = e.pixel;
-    finger->way.push_back(e.pixel);
+  if (const Vec2 place = steadied(*finger, e); finger->pixel != place) {
+    finger->pixel = place;
+    finger->way.push_back(place);
     finger->stirred = Time::realNow;
-    finger->travelled |= distance(e.pixel, finger->downAt) > kSpot * Screen::pixels.y;
+    finger->travelled |= distance(place, finger->downAt) > kSpot * Screen::pixels.y;
     if (e.kind == InputEvent::FingerMove) finger->phase = Finger::Moved;
   }
-  if (finger == fingers_.begin()) pointer_ = e.pixel;
+  if (finger == fingers_.begin()) pointer_ = finger->pixel;
   if (e.kind == InputEvent::FingerUp) finger->phase = Finger::Ended;
   return true;
+}
+
+// Where the finger is; when it lifts, where it rested just before.
+Vec2 Fingers::steadied(Finger& f, const InputEvent& e) {
+  if (distance(e.pixel, f.restsAt) > kStill * Screen::pixels.y) {
+    if (Time::realNow - f.restsSince >= kSettled) f.restedAt = f.restsAt, f.leftRest = Time::realNow;
+    f.restsAt = e.pixel;
+    f.restsSince = Time::realNow;
+  }
+  const bool trembles = Time::realNow - f.leftRest < kLifting && distance(e.pixel, f.restedAt) < kSpot * Screen::pixels.y;
+  return e.kind == InputEvent::FingerUp && f.travelled && f.leftRest >= 0 && trembles ? f.restedAt : e.pixel;
 }
 
 // Another finger than the one that counts.

@@ -2,6 +2,8 @@
 //
 // A finger shows one change a frame: a tap whose down and up come at once still lasts two frames.
 //
+// One that has come to rest and trembles while it lifts ends where it rested: what it had set stays set.
+//
 // One finger counts at a time. But a palm that rests on the glass, or a key whose finger isn't up yet when the next one is typed, must not make
 // the app deaf: a finger that rests gives way to a newcomer.
 #pragma once
@@ -16,11 +18,13 @@ struct Finger {
   enum Phase { Began, Moved, Stationary, Ended, Cancelled };
   int index = 0;
   Phase phase = Began;
-  Vec2 pixel;      // from the upper left
-  List<Vec2> way;  // all its places in this frame, in pixels; `pixel` is the last
-  Vec2 downAt;     // where it came down, in pixels
+  Vec2 pixel;                     // from the upper left
+  List<Vec2> way;                 // all its places in this frame, in pixels; `pixel` is the last
+  Vec2 downAt;                    // where it came down, in pixels
   double since = 0, stirred = 0;  // when it came down, and when it last moved, in real time
   bool travelled = false;         // it left the spot where it came down: it drags
+  Vec2 restsAt, restedAt;         // in pixels: since `restsSince`, and before it left there at `leftRest`
+  double restsSince = 0, leftRest = -1;
   Vec2 world() const;
   bool isDown() const { return phase < Ended; }
   bool hasMoved() const { return phase == Moved || (phase == Ended && !way.empty()); }  // in this frame; one that is lifted may have moved before
@@ -61,6 +65,7 @@ class Fingers {
  private:
   bool take(const InputEvent& event);  // false: it has to wait for the next frame
   bool takeBeside(const InputEvent& event);
+  static Vec2 steadied(Finger& finger, const InputEvent& event);
   List<Finger> fingers_;
   List<InputEvent> typed_, waiting_;
   bool late_ = false;  // the next taps were meant for a scene that has gone

@@ -52,6 +52,23 @@ TEST_F(FingersTest, DownHeldAndUpComeInOrder) {
   }
 }
 
+TEST_F(FingersTest, OneThatTremblesWhileItLiftsEndsWhereItRested) {
+  struct Case {
+    const char* name;
+    double rests, moves, lifts, ends;
+  };
+  for (const Case& c : {Case{"trembles", 0.5, 10, 14, 200}, {"goes on", 0.5, 60, 62, 262}, {"never rested", 0.05, 10, 14, 214}}) {
+    down({0, 0});
+    slide({200, 0});
+    seconds(c.rests);
+    slide({200 + c.moves, 0});
+    feed(InputEvent::FingerUp, {200 + c.lifts, 0});
+    frames(1);
+    EXPECT_NEAR(fingers().world().x * 100, c.ends, 0.01) << c.name;
+    frames(2);
+  }
+}
+
 TEST_F(FingersTest, PhasesAndPlaces) {
   slide({300, 200});
   EXPECT_TRUE(fingers().all().empty());

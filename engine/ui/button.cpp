@@ -6,7 +6,7 @@ COMPONENT(Button)
 COMPONENT(OnButtonFace)
 
 void Button::press() {
-  if (!interactable || !ready) return;
+  if (!interactable) return;
   showPress();
   pressed(value.empty() ? Value(Ref<SceneObject>(&object())) : Value(value));
 }

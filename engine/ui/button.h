@@ -10,7 +10,6 @@ class Button : public Control {
   std::string value;
   std::string picture;  // left of the words; in the middle without any
   bool chosen = false;  // stays down, in the colour of the sun
-  bool ready = true;    // no: pale as if it were switched off, but a finger reaches it, and whoever made it wait can answer
   float radius = style::key;
   FIELDS(Button, pressed, value, picture, chosen, radius)
   ACTIONS(Button, press)
@@ -22,7 +21,6 @@ class Button : public Control {
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 
  protected:
-  bool isPale() const override { return !interactable || !ready; }
   Vec2 room() const override;
   Rect naturalBounds() const override;
 };

@@ -35,7 +35,7 @@ class Breath : public Component {
       co_await seconds(pause);
       double level = microphone_ ? microphone_->level() : 0;
       if (level <= threshold) continue;
-      if (Ref<StageLesson> lesson = get<StageLesson>()) lesson->heardSomebody();
+      if (Ref<StageLesson> lesson = get<StageLesson>()) lesson->touched();
       blown(level);
     }
   }

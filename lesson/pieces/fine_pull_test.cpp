@@ -6,9 +6,9 @@
 #include "engine/play/play.h"
 
 namespace {
-// How far the thing goes while the finger goes `way` at this speed.
-double pulled(Play& play, double way, double unitsASecond) {
-  FinePull pull;
+// Where the thing is after the finger, which took it 0.2 beside its middle, has gone `way` at this speed.
+double pulled(Play& play, double way, double unitsASecond, FinePull::Follows follows = FinePull::Loosely) {
+  FinePull pull(follows);
   pull.begin({0, 0}, {0.2f, 0});
   const int frames = static_cast<int>(way / unitsASecond * 60);
   Vec2 thing;
@@ -27,6 +27,14 @@ TEST(FinePull, FollowsAQuickFingerExactlyAndASlowOneByAThird) {
   EXPECT_NEAR(pulled(play, 0.6, 0.3), 0.2, 0.02);
 }
 
+TEST(FinePull, LiesRightUnderTheFingerUnlessThatNearlyRests) {
+  Play play;
+  play.open("CircleBoard");
+  EXPECT_NEAR(pulled(play, 2, 10, FinePull::Closely), 2.2, 0.01);
+  EXPECT_NEAR(pulled(play, 1, 1, FinePull::Closely), 1.2, 0.01);
+  EXPECT_NEAR(pulled(play, 0.3, 0.15, FinePull::Closely), 0.1, 0.01);
+}
+
 TEST(FinePull, CatchesUpWithAFingerThatWasSlowAtFirst) {
   Play play;
   play.open("CircleBoard");
@@ -38,4 +46,13 @@ TEST(FinePull, CatchesUpWithAFingerThatWasSlowAtFirst) {
   EXPECT_LT(thing.x, 0.3);
   for (int i = 0; i < 40; ++i) play.frames(1), thing = pull.follow({finger += 0.15f, 0});
   EXPECT_NEAR(thing.x, finger, 0.03);
+}
+
+TEST(FinePull, ComesToAFingerThatPullsBesideIt) {
+  Play play;
+  play.open("CircleBoard");
+  FinePull pull(FinePull::Closely);
+  pull.beginBeside({0, 0}, {3, 0});
+  EXPECT_EQ(pull.follow({3.1f, 0}), Vec2(0, 0)) << "a tap";
+  EXPECT_EQ(pull.follow({3.2f, 0}), Vec2(3.2f, 0));
 }

@@ -96,7 +96,7 @@ const FrameCall before{Phase::Web, [] {
                          for (int i = moving.count(); i-- > 0;) moving[i].takeOff();
                        }};
 const FrameCall after{Phase::AfterUpdates, [] {
-                        for (Moving& m : moving) m.age += Time::delta;
+                        for (Moving& m : moving) m.age += Time::realDelta;  // also while the banner holds the game's time
                         std::erase_if(moving, [](const Moving& m) { return m.ended(); });
                         for (Moving& m : moving) m.putOn();
                       }};

@@ -5,7 +5,8 @@
 //
 //   move BY SECONDS EASE | turn DEGREES SECONDS EASE | scale FACTOR SECONDS EASE | along PLACES SECONDS EASE | wait SECONDS | home
 //
-// Each step takes its time before the next begins. Seconds may be drawn anew each time: 10~15. `move` counts from where the thing is, in the
+// Each step takes its time before the next begins. Seconds may be drawn anew each time, 10~15, and `same` stands for those of
+// the step before: one time for a whole round. `move` counts from where the thing is, in the
 // world; turn and scale from how the scene file has placed it, as does `home`, which puts it back at once.
 #pragma once
 #include "engine/scene/component.h"
@@ -15,6 +16,7 @@ struct LoopStep {
   Vec2 value;
   List<Ref<SceneObject>> places;
   double least = 0, most = 0;  // seconds
+  bool same = false;           // as long as the step before
   Ease ease = Ease::ExpoOut;
 };
 struct LoopSteps : List<LoopStep> {};

@@ -4,7 +4,7 @@
 class LoopMotionTest : public WorldTest {};
 
 TEST_F(LoopMotionTest, GoesThroughItsStepsAgainAndAgain) {
-  open(R"xml(<object name="Balloon" at="1,2" turn="10"><LoopMotion steps="move 0,1 1 linear; wait 1; turn 30 1 linear; home"/></object>)xml");
+  open(R"xml(<object name="Balloon" at="1,2" turn="10"><LoopMotion steps="move 0,1 1 linear; wait same; turn 30 1 linear; home"/></object>)xml");
   Ref<SceneObject> balloon = find("Balloon");
   for (int round = 0; round < 3; ++round) {
     seconds(0.5);

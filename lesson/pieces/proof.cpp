@@ -56,6 +56,33 @@ void proof::clearMarks() {
     if (o) destroy(o);
 }
 
+// --- Several answers ---
+
+Ref<SceneObject> proof::mark(const Ref<SceneObject>& answer, bool right) {
+  constexpr double kSize = 0.9;
+  Ref<SceneObject> made = mark("Mark");
+  made->moveTo(answer->matrix().box(boundsOf(*answer)).max);
+  made->size = Vec2(kSize, kSize);
+  Ref<Image> sign = made->add<Image>();
+  sign->picture = right ? "passed" : "try-again";
+  sign->order = kOverThings;
+  lively::grow(made);
+  return made;
+}
+
+Routine proof::slide(List<Ref<SceneObject>> answers, Vec2 way) {
+  constexpr double kTime = 2;
+  double gone = 0;
+  for (double age = 0; age < kTime;) {
+    co_await nextFrame();
+    age += Time::delta;
+    const double now = eased(Ease::CubicInOut, std::min(age / kTime, 1.0));
+    for (const auto& answer : answers)
+      if (answer) answer->moveBy(way * (now - gone));
+    gone = now;
+  }
+}
+
 // --- Steps ---
 
 Routine proof::steps(int count, std::function<void(int)> each, Ref<SceneObject> number) {

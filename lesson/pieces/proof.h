@@ -17,7 +17,8 @@ Routine steps(int count, std::function<void(int)> each, Ref<SceneObject> number 
 //   co_await proof::walk(List{67, 77, 87, 97, 98}, [this](int sum) { answer->type(sum); });
 template <class Stop>
 Routine walk(List<Stop> stops, std::type_identity_t<std::function<void(Stop)>> each, Ref<SceneObject> number = {}) {
-  co_await steps(stops.count(), [&](int i) { each(stops[i - 1]); }, number);
+  co_await steps(
+      stops.count(), [&](int i) { each(stops[i - 1]); }, number);
 }
 
 // Hops along places, from the first to the last, and leaves a dotted trail through them. It keeps as far above them as it is at the first.
@@ -49,6 +50,13 @@ Routine layOver(Ref<SceneObject> thing, Vec2 place, double turn = 0, double scal
 Ref<LineVisual> level(Vec2 from, Vec2 to, Colour colour = style::ink);
 // What was taken away pales behind a dashed outline.
 Ref<ShapeVisual> takenAway(const Rect& place);
+
+// Whether each of several answers was right: a ring or a turning arrow at its upper right corner.
+//   for (int i : {0, 1}) proof::mark(boxes[i], answer->value(i) == wanted(i));
+Ref<SceneObject> mark(const Ref<SceneObject>& answer, bool right);
+// An answer glides aside, or with the opposite way back again, and uncovers what lies below it.
+//   co_await proof::slide(boxes);  …  co_await proof::slide(boxes, {-1.25, 0});
+Routine slide(List<Ref<SceneObject>> answers, Vec2 way = {1.25, 0});
 
 // Anything else that is drawn for this question only; over the board, or on a thing with which it moves.
 Ref<SceneObject> mark(std::string name, const Ref<SceneObject>& on = {});

@@ -37,6 +37,16 @@ TEST_F(ProofTest, AHopperKeepsItsHeightAndLeavesATrailThatGoesWithTheQuestion) {
   EXPECT_FALSE(find("Trail"));
 }
 
+TEST_F(ProofTest, AnAnswerGlidesAsideAndBack) {
+  open(R"xml(<line-visual name="Runner"/><image name="Answer" at="1,1" size="2"/>)xml");
+  Ref<SceneObject> answer = find("Answer");
+  for (double way : {1.25, -1.25}) {
+    runner()->run(proof::slide({answer}, {way, 0}));
+    seconds(2.1);
+    EXPECT_LT(distance(answer->position(), {way > 0 ? 2.25 : 1.0, 1}), 0.001);
+  }
+}
+
 TEST_F(ProofTest, WhatIsCarriedIsWorkedOutAsOnPaper) {
   EXPECT_EQ(proof::carriedBySum(58, 67, 0), 1);
   EXPECT_EQ(proof::carriedBySum(58, 67, 1), 1);

@@ -60,7 +60,7 @@ TEST(Tutorial, CanBeSkippedAtAnyMoment) {
 TEST(QuizBanner, WaitsBehindTheQuestionWhetherToLeave) {
   for (double asked : {1., 20.}) {  // answered before the banner's time is over, and after it
     FromStart start;
-    auto waits = [&] { return find("QuizBanner") && start.lesson()->stageCount == 0 && Time::scale == 0 && !UserInput::Instance->shouldAutoUpdateTouches; };
+    auto waits = [&] { return find("QuizBanner") && Time::scale == 0 && !UserInput::Instance->shouldAutoUpdateTouches; };
     start.play.tap("TutorialChooseCanvas/Panel/No");
     start.play.until([] { return bool(find("QuizBanner")); });
     start.play.tap("ButtonHome");
@@ -68,9 +68,9 @@ TEST(QuizBanner, WaitsBehindTheQuestionWhetherToLeave) {
     EXPECT_TRUE(waits());
     start.play.tap("alertObject/Answers/Cancel");
     if (asked < 5) EXPECT_TRUE(waits());
-    start.play.until([&] { return start.lesson()->stageCount == 1; }, 10);
+    start.play.until([&] { return UserInput::Instance->shouldAutoUpdateTouches; }, 10);
+    EXPECT_EQ(start.lesson()->stageCount, 1);
     EXPECT_EQ(Time::scale, 1);
-    EXPECT_TRUE(UserInput::Instance->shouldAutoUpdateTouches);
   }
 }
 

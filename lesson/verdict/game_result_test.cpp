@@ -65,7 +65,8 @@ TEST(GameResult, NoFingerReachesWhatIsBright) {
   lesson.play.tapAt(find("Keys")->child("Check")->position());
   lesson.play.until([] { return GameResult::isShowingResult; });
   lesson.play.seconds(0.3);
-  int wide = board->wide;
-  lesson.play.dragFrom(board->corner(wide, 1), board->corner(wide > 4 ? 1 : 9, 1));
-  EXPECT_EQ(board->wide, wide);
+  for (int column = 1; column < board->columns; ++column) {
+    Ref<SceneObject> hit = pointerTarget(board->corner(column, 1));
+    EXPECT_FALSE(hit && hit->isUnder(&board->object())) << column;
+  }
 }

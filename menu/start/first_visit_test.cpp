@@ -70,8 +70,7 @@ struct Visit {
     play.tap("No");  // no tutorial
     for (int stage = 1; stage <= 10; ++stage) {
       play.tap(joined("NumberPad/Keys/", countCatches(play)));
-      play.until([] { return GameResult::isShowingResult; });
-      play.until([] { return !GameResult::isShowingResult; });
+      play.until([stage] { return findFirst<GameController>()->stageCount > stage; });
     }
     play.seconds(2);
   }

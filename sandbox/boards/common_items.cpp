@@ -26,16 +26,69 @@ void VMNumberSquare::EndDrag() {
   }
 }
 
-void VMQuestionText::SetText(const std::string& text) {
-  TextObject->text = text;
+void VMQuestionText::SetText(std::string text, int mostRows) {
+  takeRows(std::clamp(rowsFor(text), 1, std::max(mostRows, 1)));
   invitation->setShown(text.empty());
+  TextObject->text = std::move(text);
+}
+
+// Its place is the right end of the first row.
+void VMQuestionText::takeRows(int rows) {
+  constexpr float kGap = 0.04f;
+  const float high = static_cast<float>(rows);
+  occupiableSpaceVer = rows;
+  object().size.y = high - 2 * kGap;
+  object().pivot.y = 1 - (0.5f - kGap) / object().size.y;
+  get<BoxCollider>()->size.y = high + 0.1f;
+  TextObject->object().size.y = high - 3 * kGap;
+}
+
+int VMQuestionText::rowsFor(const std::string& text) {
+  const std::string before = std::exchange(TextObject->text, text);
+  const int now = occupiableSpaceVer;
+  int rows = 0;
+  do {
+    takeRows(++rows);
+  } while (rows <= kMostRows && !TextObject->fits());
+  takeRows(now);
+  TextObject->text = before;
+  return rows;
+}
+
+// The first of so many free rows: where it begins now, or as little above as it can be. -1: nowhere.
+int VMQuestionText::firstRow(const GameBoard& on, GridIndex from, int rows) {
+  const int now = std::exchange(occupiableSpaceVer, rows);
+  int row = from[0];
+  while (row > from[0] - rows && !on.CanOccupySpace(from[1], row, *this)) --row;
+  occupiableSpaceVer = now;
+  return row > from[0] - rows ? row : -1;
+}
+
+int VMQuestionText::mostRows() {
+  Ref<GameBoard> on = object().getInParents<GameBoard>();
+  if (!on) return kMostRows;  // in the tray
+  const GridIndex place = coordinateOnBoard;
+  on->StartDrag(&object());  // its own rows count as free
+  int most = kMostRows;
+  while (most > occupiableSpaceVer && firstRow(*on, place, most) < 0) --most;
+  on->PlaceVMObjectOnBoard(&object(), place[0], place[1], GetSortOrder());
+  return most;
+}
+
+void VMQuestionText::write() {
+  Ref<GameBoard> on = object().getInParents<GameBoard>();
+  const GridIndex place = coordinateOnBoard;
+  if (on) on->StartDrag(&object());
+  SetText(TextObject->text);
+  if (on) on->PlaceVMObjectOnBoard(&object(), std::max(firstRow(*on, place, occupiableSpaceVer), 0), place[1], GetSortOrder());
 }
 
 void VMQuestionText::tapped() {
   Ref<SandboxHub> hub = SandboxHub::Instance();
   using enum ManipulationEntry::ManipulationModeEnum;
-  if (hub && (hub->ManipulationMode == MakeQuestion || hub->ManipulationMode == Free))
-    hub->EditText(TextObject, [self = Ref<VMQuestionText>(this)] { self->SetText(self->TextObject->text); });
+  if (!hub || (hub->ManipulationMode != MakeQuestion && hub->ManipulationMode != Free)) return;
+  Ref<VMQuestionText> self = this;
+  hub->EditText(TextObject, [self] { self->write(); }, [self, most = mostRows()](const std::string& text) { return self->rowsFor(text) <= most; });
 }
 
 void VMFractionShape::ChangeImage(int index) {

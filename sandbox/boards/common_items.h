@@ -17,14 +17,23 @@ class VMNumberSquare : public CommonItem {
   void EndDrag() override;  // dropped on a square of a fraction it goes into it
 };
 
-// Words on the board. A tap opens the editor, but not while a child solves.
+// Words on the board, which take one row or more. A tap opens the editor, but not while a child solves; those in the tray go with each copy.
 class VMQuestionText : public CommonItem {
  public:
+  static constexpr int kMostRows = 3;
   Ref<Label> TextObject;
   Ref<SceneObject> invitation;  // stands there as long as there are no words
   FIELDS(VMQuestionText, TextObject, invitation)
-  void SetText(const std::string& text);
+  void SetText(std::string text, int mostRows = kMostRows);
   void tapped() override;
+  void tappedInTray(Vec2) override { tapped(); }
+
+ private:
+  void takeRows(int rows);
+  int rowsFor(const std::string& text);  // as few as hold it; one too many where none do
+  int firstRow(const GameBoard& on, GridIndex from, int rows);
+  int mostRows();  // that it can take where it lies
+  void write();    // what the editor has brought
 };
 
 // A fraction of two squares, "UpperSquare" and "DownSquare", that take numbers.

@@ -75,3 +75,30 @@ TEST_F(CommonItemsTest, ATapChangesWhatLiesThere) {
   ASSERT_TRUE(saved<VMSB::ObjQT>());
   EXPECT_EQ(saved<VMSB::ObjQT>()->Text, "ab");
 }
+
+// Words take as many rows as they need, upwards where the board ends below; those of the tray go with each copy.
+TEST_F(CommonItemsTest, ASentenceFindsRoom) {
+  open("make");
+  const std::string sentence = "Anna has seven red balls and gives three of them to Tom.";
+  auto write = [&](Vec2 at, const std::string& words) {
+    tap(at);
+    board->play.type(words);
+    board->tap("Editor/Sheet/Ok");
+  };
+  put("Text", cell(9, 8));
+  write(cell(9, 8), sentence);
+  auto words = saved<VMSB::ObjQT>();
+  ASSERT_TRUE(words);
+  EXPECT_EQ(words->Text, sentence);
+  EXPECT_LT(words->GridX, 9);
+  const std::string before = board->saved();
+  board->shown()->ResetBtnClicked(false);
+  board->shown()->SetVMObjectsBySavedData(List<VMSB::Piece>{words}, true, false);
+  EXPECT_EQ(board->saved(), before);
+
+  board->shown()->ResetBtnClicked(false);
+  write(board->play.placeOf("Panel/Text"), "Tom");
+  board->play.dragFrom(board->play.placeOf("Panel/Text"), cell(2, 8));
+  ASSERT_TRUE(saved<VMSB::ObjQT>());
+  EXPECT_EQ(saved<VMSB::ObjQT>()->Text, "Tom");
+}

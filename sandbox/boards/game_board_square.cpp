@@ -69,11 +69,18 @@ GridIndex GameBoardSquare::cellAt(Vec2 world) const {
   return inside ? GridIndex{static_cast<int>(place.y), static_cast<int>(place.x)} : GridIndex{-1, -1};
 }
 
+bool GameBoardSquare::isBetweenCells(Vec2 world) const {
+  constexpr float kNear = 0.06f;  // of a cell: a finger seldom lets go exactly above it
+  Vec2 place = (object().toOwn(world) - LEFTTOP) / Vec2(GRID_WIDTH, -GRID_HEIGHT);
+  return std::abs(place.x - std::round(place.x)) < kNear || std::abs(place.y - std::round(place.y)) < kNear;
+}
+
 void GameBoardSquare::PlacePentaminoOnBoard(const Ref<SceneObject>& pentomino, bool transparent) {
   prepare();
   List<GridIndex> cells;
   for (const Ref<SceneObject>& square : pentomino->children())
-    if (GridIndex cell = cellAt(square->position()); cell[0] >= 0 && CanOccupyCenterSpace(cell[1], cell[0], 1, 1)) cells.push_back(cell);
+    if (GridIndex cell = cellAt(square->position()); cell[0] >= 0 && !isBetweenCells(square->position()) && CanOccupyCenterSpace(cell[1], cell[0], 1, 1))
+      cells.push_back(cell);
   if (cells.count() != 5) return destroy(pentomino);
   for (auto [row, column] : cells)
     if (transparent)

@@ -21,7 +21,8 @@ class GameBoardSquare : public GameBoard {
   List<List<GridCell>> boardCells;  // [row][column]
 
   // Lays a piece of squares by the cells below its children, each of which marks the middle of one square; its own origin lies on one of
-  // them. With `transparent` the cells become grey, else they are taken. Where they aren't all there and free, it is destroyed.
+  // them. With `transparent` the cells become grey, else they are taken. Where they aren't all there and free, or it lies half-way between them, it
+  // is destroyed.
   void PlacePentaminoOnBoard(const Ref<SceneObject>& pentomino, bool transparent);
   // It is picked up: frees its cells, or, for a grey one, clears its marks.
   void ResetOccupiedSpacePentominoOnBoard(const Ref<SceneObject>& pentomino, bool transparent);
@@ -35,6 +36,7 @@ class GameBoardSquare : public GameBoard {
   static GridCell labelOf(int boardType, int row, int column);
 
  protected:
+  bool isBetweenCells(Vec2 world) const;  // no nearer to one than to its neighbour
   void SetUpGameBoard() override;
   // For a board of another size than the scene says.
   void SetUpGameBoardSquare(int rows, int columns);

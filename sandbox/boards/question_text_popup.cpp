@@ -4,16 +4,18 @@
 
 COMPONENT(InsertQuestionTextPopup)
 
-void InsertQuestionTextPopup::SetNowEditingText(const Ref<Worded>& words, const std::string& now, std::function<void()> done) {
+void InsertQuestionTextPopup::SetNowEditingText(const Ref<Worded>& words, const std::string& now, std::function<void()> done, Fits fits) {
   NowEditingText = words;
   taken_ = now;
   done_ = std::move(done);
+  fits_ = std::move(fits);
   show();
   field->setText(now);
   field->focus();
 }
 
 bool InsertQuestionTextPopup::fits(const std::string& text) const {
+  if (fits_) return fits_(text);
   std::string before = std::exchange(NowEditingText->text, text);
   bool all = NowEditingText->fits();
   NowEditingText->text = before;

@@ -13,10 +13,12 @@ class SandboxHub : public Component, public ManipulationEntry {
 
   std::optional<VMSB> NowQuestion;  // as it was made, whatever the child has done with it since
 
-  // Opens the editor for words; `done` is called when they were changed.
-  virtual void EditText(const Ref<Worded>& words, std::function<void()> done) = 0;
+  // Opens the editor for words, which takes as many as there is room for; `done` is called when they were changed. Words whose room grows with them
+  // tell by `fits` how far it can.
+  using Fits = std::function<bool(const std::string& text)>;
+  virtual void EditText(const Ref<Worded>& words, std::function<void()> done, Fits fits = {}) = 0;
 
-  // As in the list of the board's kinds of question, for a board that has keys for them, too.
+  // As in the list of the board's kinds of question, for a board that has keys for them.
   virtual void ChooseQuestionKind(int kind) = 0;
 
   // The scene's; none where a board stands alone.

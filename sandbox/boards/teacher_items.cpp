@@ -19,6 +19,7 @@ void VMForTeacherItemController::OnBoardChange(const Ref<VMController>& shown) {
   for (const Ref<SceneObject>& item : onlyInQuestions) item->setShown(square && ManipulationEntry::ManipulationMode == Mode::MakeQuestion);
   bool two = !IsGradingMode && shown->LeftBoard && snaps;
   MainLeftBoardButton->setShown(two);
+  MainLeftBoardButton->say(shown->VMName);
   CommonItemButton->setShown(two);
   open(false);
 }
@@ -81,7 +82,8 @@ void VMForTeacherItemController::restore(TrayPiece& piece, const VMSB::Obj& save
   if (auto* number = dynamic_cast<const VMSB::ObjNS*>(&saved)) {
     static_cast<VMNumberSquare&>(piece).txt()->text = std::to_string(number->Number);
   } else if (auto* words = dynamic_cast<const VMSB::ObjQT*>(&saved)) {
-    static_cast<VMQuestionText&>(piece).SetText(words->Text);
+    const Ref<GameBoard> on = piece.object().getInParents<GameBoard>();
+    static_cast<VMQuestionText&>(piece).SetText(words->Text, on->GRID_ROW_COUNT - words->GridX);  // no farther than the board reaches
   } else if (auto* fraction = dynamic_cast<const VMSB::ObjFN*>(&saved)) {
     static_cast<VMFractionNumber&>(piece).AssignUpper(fraction->UpNum);
     static_cast<VMFractionNumber&>(piece).AssignDown(fraction->DownNum);

@@ -8,7 +8,7 @@ class VMController;
 
 class VMForTeacherItemController : public Component, public PieceKeeper {
  public:
-  Ref<Button> MainLeftBoardButton, CommonItemButton;  // open the board's own panel, or the common one
+  Ref<Button> MainLeftBoardButton, CommonItemButton;  // open the board's own panel, whose name it has, or the common one
   Ref<SceneObject> CommonItemLeftBoard, GradingLeftBoard;
   List<Ref<SceneObject>> onlyInQuestions;  // items that are offered only while a question is made
   FIELDS(VMForTeacherItemController, MainLeftBoardButton, CommonItemButton, CommonItemLeftBoard, GradingLeftBoard, onlyInQuestions)

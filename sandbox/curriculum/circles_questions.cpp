@@ -5,7 +5,7 @@
 namespace {
 enum Kind { Diameter, Radius, Two };
 constexpr double kCentimetre = 20;  // on the board
-constexpr double kAtFirst = 5.5;    // cm; no circle that is asked for
+constexpr double kAtFirst = 9.3;    // cm; neither 9 as a radius nor 19 as a diameter is ever asked for
 
 std::shared_ptr<VMSB::ObjCircle314> circle(double radius) {
   auto saved = record<VMSB::ObjCircle314>();

@@ -13,7 +13,8 @@ namespace {
 enum QuestionType { DrawFigure, MakeCube };
 constexpr float kUnit = 84;  // of the blocks
 constexpr const char* kNet = "243/.0./.5./.1.";
-constexpr Vec2 kSheet{0, -10}, kHalfSheet{7 * kUnit, 4 * kUnit};  // where blocks lie
+constexpr int kColumns = 14, kRows = 8, kBesideBox = 8;  // of the sheet where blocks lie; the columns that a box leaves of it
+constexpr Vec2 kSheet{0, -10}, kHalfSheet = Vec2(kColumns, kRows) * kUnit / 2;
 IntPair units(Vec2 size) { return {static_cast<int>(std::lround(size.x / kUnit)), static_cast<int>(std::lround(size.y / kUnit))}; }
 
 // Blocks on their way to a box.
@@ -92,10 +93,10 @@ class CuboidBlock : public Component, public TakesDrags {
   void onEndDrag(PointerEvent& e) override;
   bool takesDrags() const override { return ManipulationEntry::ManipulationMode != ManipulationEntry::ManipulationModeEnum::Grading; }
   bool dragsAtOnce() const override { return true; }
-  Vec2 home() const { return home_; }
+  Rect place() const { return Rect::around(object().at, object().size); }
 
  private:
-  Vec2 grip_, home_;
+  Vec2 grip_;
 };
 COMPONENT(CuboidBlock)
 
@@ -120,13 +121,13 @@ class VMCuboid518RightBoard : public Component {
     for (const Face& face : CubeObject->solid.faces) saved.CubeDatas.push_back({face.colour, units(face.size)});
   }
   void refresh(int kind) {
-    if (std::exchange(kind_, kind) != kind) showSaved(*cuboid_net::laidOut(size_, kind == DrawFigure));
+    if (std::exchange(kind_, kind) != kind && kind == MakeCube) makeRoom();
   }
 
   void Lengthen(int axis) {
     float& length = axis == 0 ? size_.x : axis == 1 ? size_.y : size_.z;
     length = length >= (axis == 0 ? 3 : 2) ? 1 : length + 1;  // the net must have room
-    showSaved(*cuboid_net::laidOut(size_, kind_ == DrawFigure));
+    showSaved(*cuboid_net::laidOut(size_));
   }
 
   // While a block is in the hand the box stands still.
@@ -143,10 +144,7 @@ class VMCuboid518RightBoard : public Component {
     }
     Face& face = CubeObject->solid.faces[at];
     IntPair mine = block.Vector2Integer, its = units(face.size);
-    if (covered_[at] || !(mine == its || mine == IntPair{its.y, its.x})) {
-      moveLocal(&o).to(block.home()).in(0.3);
-      return;
-    }
+    if (covered_[at] || !(mine == its || mine == IntPair{its.y, its.x})) return;
     o.hide();
     covered_[at] = true;
     face.colour = block.get<Image>()->colour;
@@ -161,6 +159,24 @@ class VMCuboid518RightBoard : public Component {
   }
 
  private:
+  // The box appears: what would lie over it, or over its keys, moves to the nearest free place beside.
+  void makeRoom() {
+    for (const Ref<CuboidBlock>& block : AllBlocks) {
+      const Rect now = block->place();
+      const IntPair size = units(now.size());
+      if (!block->object().shownItself() || now.max.x < kSheet.x - kHalfSheet.x + kBesideBox * kUnit + 1) continue;
+      auto isTaken = [&](const Rect& place) {
+        return std::ranges::any_of(
+            AllBlocks, [&](const Ref<CuboidBlock>& other) { return other != block && other->object().shownItself() && other->place().meets(place.grown(-1)); });
+      };
+      List<Vec2> places;  // middles
+      for (int column = 0; column + size.x <= kBesideBox; ++column)
+        for (int row = 0; row + size.y <= kRows; ++row) places.push_back(kSheet - kHalfSheet + Vec2(column, row) * kUnit + now.size() / 2);
+      block->object().at =
+          std::ranges::min(places, {}, [&](Vec2 middle) { return std::pair(isTaken(Rect::around(middle, now.size())), distance(middle, now.middle())); });
+    }
+  }
+
   void showSaved(const Saved& saved) {
     const float all[] = {saved.CubeScale.x, saved.CubeScale.y, saved.CubeScale.z};
     bool isOurs = std::ranges::all_of(all, [](float length) { return length >= 1 && length <= 3; });
@@ -189,7 +205,6 @@ COMPONENT(VMCuboid518RightBoard)
 
 void CuboidBlock::onBeginDrag(PointerEvent& e) {
   object().getInParents<VMCuboid518RightBoard>()->DraggingPlaneMode();
-  home_ = object().at;
   grip_ = position() - e.pressedAt;
   object().toFront();
 }

@@ -17,6 +17,14 @@ class DecimalGrid : public Element, public TakesDrags {
   static double cell() { return 20; }
   // What a line's place stands for.
   static double length(float at) { return roundEven(at / (cell() * 10), 2); }
+  // Whether both lines can stand there: they stop at the edges of squares, the last of which belong to none.
+  static bool holds(double wide, double high) {
+    auto reaches = [](double number, int squares) {
+      const double at = number * 10;
+      return std::abs(at - std::round(at)) < 1e-6 && at > -1e-6 && at < squares - 0.5;
+    };
+    return reaches(wide, kColumns) && reaches(high, kRows);
+  }
 
   bool covers(Vec2 own) const override { return bounds().grown(kKnob * 1.5).holds(own); }
   bool takesDrags() const override { return ManipulationEntry::ManipulationMode != ManipulationEntry::ManipulationModeEnum::Grading; }
@@ -102,7 +110,8 @@ COMPONENT(VMDecimal517RightBoard)
 
 class VMDecimal517Controller : public KeptSheet<VMDecimal517RightBoard> {
  public:
-  // The formula is the question's own and always the same. The lines must stand at its two numbers, whichever way round.
+  // The formula is the question's own and always the same. The lines must stand at its two numbers, whichever way round, if the grid has room for
+  // them.
   bool CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const override {
     if (!VMController::CheckBoard(CorrectAnswerObjects, UserAnswerObjects)) return false;
     return std::ranges::all_of(UserAnswerObjects, [](const VMSB::Piece& piece) {
@@ -113,6 +122,7 @@ class VMDecimal517Controller : public KeptSheet<VMDecimal517RightBoard> {
       if (sign == std::string::npos) return true;
       std::optional<double> first = evaluate(formula.substr(0, sign)), second = evaluate(formula.substr(sign + kTimes.size()));
       if (!first || !second) return true;
+      if (!DecimalGrid::holds(*first, *second) && !DecimalGrid::holds(*second, *first)) return true;
       double wide = DecimalGrid::length(saved->VerticalLineX), high = DecimalGrid::length(saved->HorizontalLineY);
       auto stand = [&](double a, double b) { return std::abs(wide - a) < 1e-6 && std::abs(high - b) < 1e-6; };
       return stand(*first, *second) || stand(*second, *first);

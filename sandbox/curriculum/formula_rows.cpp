@@ -99,8 +99,10 @@ void Arithmetic51Formula::onClick(PointerEvent&) { object().getInParents<VMArith
 
 class VMArithmetic51Controller : public KeptSheet<VMArithmetic51RightBoard> {
  protected:
-  // The last row has the result, and the way there took as many steps as the example's, one in each row, in whatever order.
+  // Each row has the example's value. Or the last one has the result, and the way there took as many steps as the example's, one in each row, in
+  // whatever order.
   bool answers(const Saved& own, const Saved& wanted) const override {
+    if (own.IsSame(wanted)) return true;
     auto filled = [](const Saved& saved) {
       List<int> rows;
       for (int i = 0; i < std::min(saved.FormulaTexts.count(), saved.AnswerTexts.count()); ++i)

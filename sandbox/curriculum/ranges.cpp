@@ -99,7 +99,13 @@ class VMRange511Controller : public SheetBoard<VMRange511RightBoard> {
       auto* record = dynamic_cast<const Saved*>(piece.get());
       if (!record) continue;
       showSaved(*record, on);
-      for (const Saved::Item& item : record->Items) lay(item, on->InstantiatedItemsParent, staysMovable(isQuestion));
+      List<Saved::Item> fixed = itemsOfQuestion();
+      for (const Saved::Item& item : record->Items) {
+        auto own = std::ranges::find_if(fixed, [&](const Saved::Item& one) { return isSame(one, item); });
+        const bool isFixed = isQuestion || own != fixed.end();
+        if (own != fixed.end()) fixed.erase(own);
+        lay(item, on->InstantiatedItemsParent, canMove(isFixed));
+      }
     }
   }
 
@@ -110,10 +116,16 @@ class VMRange511Controller : public SheetBoard<VMRange511RightBoard> {
   }
 
  private:
-  // The teacher's own, and what the child has laid before.
-  static bool staysMovable(bool isQuestion) {
+  // A teacher can move all that is there, and a child what it has laid before.
+  static bool canMove(bool isOfQuestion) {
     Mode mode = ManipulationEntry::ManipulationMode;
-    return mode == Mode::MakeQuestion || (mode == Mode::SolveQuestion && !isQuestion);
+    return mode == Mode::MakeQuestion || (mode == Mode::SolveQuestion && !isOfQuestion);
+  }
+  static bool isSame(const Saved::Item& a, const Saved::Item& b) { return a.ItemIndex == b.ItemIndex && distance(a.ItemLocalPos, b.ItemLocalPos) < 1e-3f; }
+  List<Saved::Item> itemsOfQuestion() const {
+    const std::optional<VMSB>& question = MainController()->NowQuestion;
+    const Saved* given = question ? sheetIn(question->ObjectDatas) : nullptr;
+    return given ? List<Saved::Item>(given->Items) : List<Saved::Item>();
   }
 
   void lay(const Saved::Item& item, const Ref<SceneObject>& parent, bool movable) {

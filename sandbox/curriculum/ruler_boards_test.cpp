@@ -128,6 +128,23 @@ TEST(Lengths, TheSnailGoesOnFromWhereTheQuestionBegan) {
   EXPECT_EQ(board.next(), 10);
 }
 
+TEST(Lengths, ATouchLeavesTheSnailAndATeacherSetsEachCentimetre) {
+  {
+    Lengths board(19);
+    const std::string asked = board.words("Play/Length");
+    board.play.drag("Play/Pin", "Play/Pin");
+    EXPECT_EQ(board.words("Play/Length"), asked);
+  }
+  Lengths board(19, "make");
+  board.hub()->ChooseQuestionKind(2);
+  for (int cm : {123, 587}) {
+    board.pull(cm / 100.0);
+    EXPECT_EQ(board.words("Play/Sum"), joined(cm, " cm + 0 cm"));
+  }
+  board.tap("Top/Clear");
+  EXPECT_EQ(board.words("Play/Sum"), "") << "until the snail moves";
+}
+
 TEST(Lengths, ThePinStaysOnTheRuler) {
   Lengths board(19, "free");
   EXPECT_EQ(board.words("Play/Length"), "0 cm");
@@ -151,6 +168,7 @@ TEST(Ranges, EachBoundNeedsItsItem) {
     EXPECT_EQ(board.next(), 10) << question;
     board.back();
     // What was laid can be taken away again, the question's own can't.
+    board.play.dragFrom(board.placeOf(board.item(0)), {-8, 3.3});
     board.play.dragFrom(board.placeOf(board.item(3)), {-8, 3.3});
     EXPECT_EQ(board.laid(), given + 1) << question;
     board.lay(board.item(3));

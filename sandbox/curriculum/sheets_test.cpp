@@ -56,7 +56,7 @@ struct PlaySheet : TestBoard {
       else
         type("Digits/PadButton", circle->AnswerText);
     } else if (auto* bars = dynamic_cast<const VMSB::ObjAverage519*>(&example)) {
-      play.dragFrom(at("Chart", {300, -240}), at("Chart", {300, -240 + 32.0 * bars->Average}));
+      play.dragFrom(at("Chart", {300, -240}), at("Chart", {300, -240 + 30.0 * bars->Average}));
     } else if (auto* area = dynamic_cast<const VMSB::ObjDecimal517*>(&example)) {
       play.dragFrom(at("Grid", {-550, 246}), at("Grid", {-550 + area->VerticalLineX + 8, 246}));
       play.dragFrom(at("Grid", {600, -210}), at("Grid", {600, -210 + area->HorizontalLineY + 8}));
@@ -170,6 +170,33 @@ TEST(Sheets, ANetHoldsTogetherThoughAFingerMisses) {
   }
 }
 
+TEST(Sheets, ABoxMovesOnlyTheBlocksThatItWouldHide) {
+  PlaySheet board(Nets, "free");
+  auto blocks = [&] {
+    List<Rect> all;
+    for (int i = 1; i <= 6; ++i)
+      all.push_back(Rect::around(board.part(joined("Play/Sheet/Blocks/", i))->at, board.part(joined("Play/Sheet/Blocks/", i))->size));
+    return all;
+  };
+  constexpr float kBox = 84;  // its left edge
+  const List<Rect> before = blocks();
+  board.hub()->ChooseQuestionKind(1);
+  const List<Rect> after = blocks();
+  for (int i = 0; i < 6; ++i) {
+    EXPECT_LE(after[i].max.x, kBox + 1) << i;
+    if (before[i].max.x < kBox + 1) EXPECT_EQ(after[i], before[i]) << i;
+    for (int j = 0; j < i; ++j) EXPECT_FALSE(after[i].grown(-1).meets(after[j])) << i << " " << j;
+  }
+  board.hub()->ChooseQuestionKind(0);
+  EXPECT_EQ(blocks(), after);
+
+  // One that doesn't fit stays where it was let go.
+  board.hub()->ChooseQuestionKind(1);
+  board.play.dragFrom(board.play.placeOf("Blocks/3"), board.turnTo(0));
+  EXPECT_TRUE(board.play.shows("Blocks/3"));
+  EXPECT_GT(blocks()[2].min.x, kBox);
+}
+
 TEST(Sheets, RowsShowTheirValues) {
   PlaySheet board(FormulaRows, "free");
   board.tap("AnswerPad/7");
@@ -188,6 +215,28 @@ TEST(Sheets, RowsShowTheirValues) {
     EXPECT_EQ(saved->AnswerTexts[0], c.valueOfA) << c.a;
     EXPECT_EQ(saved->AnswerTexts[1], c.valueOfB) << c.b << " with A = " << c.a;
   }
+}
+
+TEST(Sheets, RowsAreRightByTheirValuesOrByTheirSteps) {
+  PlaySheet board(FormulaRows);
+  auto rows = [](List<std::string> formulas, List<std::string> values) {
+    auto saved = record<VMSB::ObjArithmetic51>();
+    saved->FormulaTexts = formulas;
+    saved->AnswerTexts = values;
+    return List<VMSB::Piece>{saved};
+  };
+  const struct {
+    const char* what;
+    VMSB::Pieces answer;
+    bool right;
+  } cases[] = {
+      {"the same steps", rows({"6×3", "29+A", ""}, {"18", "47", ""}), true},
+      {"a step written out once more", rows({"6×3", "29+6×3", ""}, {"18", "47", ""}), true},
+      {"another way with as many steps", rows({"29−1", "A+19", ""}, {"28", "47", ""}), true},
+      {"all in one row", rows({"29+6×3", "", ""}, {"47", "", ""}), false},
+      {"a wrong result", rows({"6×3", "29−A", ""}, {"18", "11", ""}), false},
+  };
+  for (auto& c : cases) EXPECT_EQ(board.shown()->CheckBoard(cases[0].answer, c.answer), c.right) << c.what;
 }
 
 TEST(Sheets, StampsRoundDownAndUp) {
@@ -229,16 +278,20 @@ TEST(Sheets, ALineDroppedBesideItsGridStandsForWhatTheFormulaSays) {
 TEST(Sheets, AnAreaNeedsTheSidesThatAreAsked) {
   PlaySheet board(DecimalAreas);
   const struct {
+    const char* formula;
     float x, y;
     bool right;
-  } cases[] = {{120, 100, true}, {100, 120, true}, {200, 60, false}, {120, 0, false}};
-  auto wanted = record<VMSB::ObjDecimal517>();
-  wanted->Formula = "0.6 × 0.5";
+  } cases[] = {
+      {"0.6 × 0.5", 120, 100, true}, {"0.6 × 0.5", 100, 120, true}, {"0.6 × 0.5", 200, 60, false},
+      {"0.6 × 0.5", 120, 0, false},  {"5.4 × 2", 1080, 400, true},  {"5.4 × 2", 1060, 400, false},  // the last places of both lines
+      {"0.25 × 0.4", 40, 80, true},  {"6 × 0.5", 1080, 100, true},                                  // no line can stand there
+  };
   for (auto& c : cases) {
-    auto laid = std::make_shared<VMSB::ObjDecimal517>(*wanted);
+    auto wanted = record<VMSB::ObjDecimal517>(), laid = record<VMSB::ObjDecimal517>();
+    wanted->Formula = laid->Formula = c.formula;
     laid->VerticalLineX = c.x;
     laid->HorizontalLineY = c.y;
-    EXPECT_EQ(board.shown()->CheckBoard(List<VMSB::Piece>{wanted}, List<VMSB::Piece>{laid}), c.right) << c.x << " by " << c.y;
+    EXPECT_EQ(board.shown()->CheckBoard(List<VMSB::Piece>{wanted}, List<VMSB::Piece>{laid}), c.right) << c.formula << ": " << c.x << " by " << c.y;
   }
 }
 
@@ -260,6 +313,27 @@ TEST(Sheets, AQuestionWithoutAnAnswerIsNotShownWithTheLastOne) {
   }
 }
 
+// It sounds the glass, and where it trembles a little it gives no answer that could be right by chance.
+TEST(Sheets, ATapFillsNoBeakerAndDrawsNoCircle) {
+  for (auto [index, thing] : {std::pair(Beakers, "Beaker"), {Circles, "Circle"}}) {
+    PlaySheet board(index);
+    for (int number = 1; number < board.hub()->vmQuestions.total; ++number) {
+      if (board.play.shows(thing)) board.play.tap(thing);
+      EXPECT_EQ(board.next(), 0) << index << " " << number;
+    }
+  }
+}
+
+TEST(Sheets, AMarkingTeachersFingerChangesNoAnswer) {
+  for (int index = 17; index <= Rounding; ++index) {
+    PlaySheet board(index, "marking");
+    const std::string answer = board.saved();
+    for (float y = -2.5; y < 3; ++y)
+      for (float x = 1.5; x < 9; x += 1.2) board.play.dragFrom({x, y}, {x + 0.9f, y + 0.6f});
+    EXPECT_EQ(board.saved(), answer) << index;
+  }
+}
+
 TEST(Sheets, AHeldThingIsLetGoBeforeTheNextQuestion) {
   PlaySheet board(Averages);
   board.play.hold(board.at("Chart", {0, -240}));
@@ -269,4 +343,12 @@ TEST(Sheets, AHeldThingIsLetGoBeforeTheNextQuestion) {
   board.play.hold(board.at("Chart", {0, 100}));
   board.play.lift();
   EXPECT_EQ(board.now<VMSB::ObjAverage519>()->Average, 0);
+}
+
+TEST(Sheets, WordsThatWereWrittenForFunStay) {
+  TestBoard board(29, "free");
+  board.play.tap("Main/Question");
+  board.play.type("abc");
+  board.tap("Top/Clear");
+  EXPECT_EQ(board.part("Play/Sheet/Main/Question")->get<InputField>()->text(), "abc");
 }

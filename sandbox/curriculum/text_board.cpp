@@ -44,5 +44,11 @@ class VMTextRightBoard : public Component {
 };
 COMPONENT(VMTextRightBoard)
 
-class VMTextController : public SheetBoard<VMTextRightBoard> {};
+class VMTextController : public SheetBoard<VMTextRightBoard> {
+ public:
+  // In free play what was written stays.
+  void ResetBtnClicked(bool answerOnly) override {
+    if (ManipulationEntry::ManipulationMode != Mode::Free) SheetBoard::ResetBtnClicked(answerOnly);
+  }
+};
 COMPONENT(VMTextController)

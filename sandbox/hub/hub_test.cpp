@@ -283,16 +283,20 @@ TEST_F(SandboxTest, AnAnswerIsComparedWithItsExample) {
   EXPECT_EQ(hub()->studyDataKit.GetOneStudyData(2)->Score, 0);
 }
 
-TEST_F(SandboxTest, TheTrayThatAnAnswerNeedsIsOpen) {
+TEST_F(SandboxTest, TheBoardsOwnTrayIsOpenUntilTheOtherIsAskedFor) {
   auto half = record<VMSB::ObjFS>({2, 6});
   TestModel rods{.QuestionNumber = 1, .Question = board({}), .Answer = board({record<VMSB::ObjNR>({2, 6}, "Hor7")})}, shapes = rods;
   shapes.QuestionNumber = 2;
   shapes.Answer = board({half});
   Hub::prepared = Hub::Prepared{.questions = {rods, shapes}};
   enter(Mode::SolveQuestion);
-  EXPECT_TRUE(play.shows("Tray/Lying"));
-  tap("Next");
-  EXPECT_TRUE(play.shows("Panel/Shape"));
+  EXPECT_EQ(hub()->ForTeacherController->MainLeftBoardButton->text, "Number rods");
+  for (int question : {1, 2}) {
+    EXPECT_TRUE(play.shows("Tray/Lying")) << question;
+    tap("CommonPieces");
+    EXPECT_TRUE(play.shows("Panel/Shape")) << question;
+    tap("Next");
+  }
 }
 
 TEST_F(SandboxTest, AnAnswerIsKeptUntilItIsGivenAgain) {

@@ -26,6 +26,7 @@ std::optional<Length> readLength(std::string_view text, const std::string& witho
 
 template <class Same>
 bool compare(std::string_view own, std::string_view wanted, Same same) {
+  if (own == wanted) return true;
   const std::string unit = wanted.ends_with(" m") ? "m" : "cm";
   std::optional<Length> mine = readLength(own, unit), its = readLength(wanted, unit);
   return mine && its && same(*mine, *its);
@@ -45,12 +46,12 @@ std::optional<int> minutesIn(std::string_view text) {
 bool isSameNumber(std::string_view own, std::string_view wanted) {
   auto numberIn = [](std::string_view text) { return readNumber(text.substr(std::min(text.find_first_not_of(" ="), text.size()))); };
   std::optional<double> mine = numberIn(own), its = numberIn(wanted);
-  return mine && its && std::abs(*mine - *its) < 1e-6;
+  return own == wanted || (mine && its && std::abs(*mine - *its) < 1e-6);
 }
 
 bool isSameTime(std::string_view own, std::string_view wanted) {
   std::optional<int> mine = minutesIn(own);
-  return mine && mine == minutesIn(wanted);
+  return own == wanted || (mine && mine == minutesIn(wanted));
 }
 
 bool isSameLength(std::string_view own, std::string_view wanted) {

@@ -1,4 +1,5 @@
 // What a child has typed, by its value: "1.80" is 1.8, "8" is eight o'clock, and 2 m 80 cm are as long as 280 cm.
+// What is written like the example is right, even if it can't be read.
 #pragma once
 #include <string_view>
 

@@ -91,7 +91,7 @@ bool VMSB::ObjNS::IsSame(const Obj& other) const {
 
 bool VMSB::ObjDi::IsSame(const Obj& other) const {
   auto* wanted = dynamic_cast<const ObjDi*>(&other);
-  auto shows = [&](int ObjDi::* side) { return !(wanted->*side) || this->*side == wanted->*side; };
+  auto shows = [&](int ObjDi::*side) { return !(wanted->*side) || this->*side == wanted->*side; };
   return wanted && Obj::IsSame(other) && same(OnMeObjName, wanted->OnMeObjName) && same(UnderMeObjName, wanted->UnderMeObjName) && shows(&ObjDi::TopNum) &&
          shows(&ObjDi::RightNum) && shows(&ObjDi::CenterNum);
 }
@@ -131,10 +131,15 @@ bool VMSB::ObjCircle314::IsSame(const Obj& other) const {
   return wanted->AnswerText.empty() && !length.empty() && length == withoutBlanks(wanted->OneCircleLengthText);
 }
 
+// Litres and millilitres stand in two boxes, of which one may stay empty for 0.
 bool VMSB::ObjCapacity317::IsSame(const Obj& other) const {
   auto* wanted = dynamic_cast<const ObjCapacity317*>(&other);
   if (!wanted) return false;
-  for (auto text : {&ObjCapacity317::OneAnswerText, &ObjCapacity317::OneAnswerText2, &ObjCapacity317::TwoMidText, &ObjCapacity317::TwoAnswerText})
+  auto isEmpty = [](const ObjCapacity317& one) { return one.OneAnswerText.empty() && one.OneAnswerText2.empty(); };
+  auto inBox = [](const std::string& text) { return text.empty() ? "0" : text; };
+  const bool sameBoxes = inBox(OneAnswerText) == inBox(wanted->OneAnswerText) && inBox(OneAnswerText2) == inBox(wanted->OneAnswerText2);
+  if (!isEmpty(*wanted) && (isEmpty(*this) || !sameBoxes)) return false;
+  for (auto text : {&ObjCapacity317::TwoMidText, &ObjCapacity317::TwoAnswerText})
     if (!(wanted->*text).empty() && this->*text != wanted->*text) return false;
   return true;
 }

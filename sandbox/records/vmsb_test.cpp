@@ -125,6 +125,11 @@ TEST(SavedBoard, ComparesAsEachKindNeedsIt) {
     c->Name = joined("red_", under), c->UnderMeObjName = under;
     return VMSB::Piece(c);
   };
+  auto litres = [](MaybeText litres, MaybeText millilitres) {
+    auto b = at<V::ObjCapacity317>(0, 0);
+    b->OneAnswerText = litres, b->OneAnswerText2 = millilitres;
+    return VMSB::Piece(b);
+  };
   auto beaker = [](MaybeText one, MaybeText two) {
     auto b = at<V::ObjCapacity317>(0, 0);
     b->OneAnswerText = one, b->TwoAnswerText = two;
@@ -167,6 +172,10 @@ TEST(SavedBoard, ComparesAsEachKindNeedsIt) {
       {"no answer on the beaker board", beaker("", ""), beaker("200", ""), false},
       {"only one of two answers", beaker("200", ""), beaker("200", "300"), false},
       {"both", beaker("200", "300"), beaker("200", "300"), true},
+      {"no litres", litres("", "600"), litres("0", "600"), true},
+      {"litres that the example doesn't have", litres("5", "600"), litres("", "600"), false},
+      {"millilitres left out", litres("1", ""), litres("1", "350"), false},
+      {"nothing for 0", litres("", ""), litres("0", "0"), false},
       {"a unit without its blank", circle("3cm", {}), circle("3 cm", {}), true},
       {"no answer to a circle", circle({}, ""), circle({}, ""), false},
       {"the circle drawn so long", circle("", "6 cm"), circle("", "6cm"), true},

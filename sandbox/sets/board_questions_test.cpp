@@ -73,12 +73,14 @@ TEST(BoardQuestions, OfSeveralBoardsAreAnsweredByFingers) {
   };
   enter("5", "13", 0);  // 2/7 × 3 = [6]/7
   List<Ref<VMFractionNumber>> fractions = findFirst<Hub>()->CurrentBoardController->gameBoard->all<VMFractionNumber>();
+  play.tap("CommonPieces");
   play.dragFrom(play.placeOf("Panel/Number6"), fractions.back()->child("UpperSquare")->position());
   EXPECT_EQ(mark(), 10);
 
   enter("5", "6a", 0);  // 12 squares
   List<Ref<VMAnswerIndicator>> places = findFirst<Hub>()->CurrentBoardController->gameBoard->all<VMAnswerIndicator>();
   ASSERT_EQ(places.count(), 2);
+  play.tap("CommonPieces");
   play.dragFrom(play.placeOf("Panel/Number1"), places[0]->position());
   play.dragFrom(play.placeOf("Panel/Number2"), places[1]->position());
   EXPECT_EQ(mark(), 10);

@@ -95,7 +95,11 @@ class Ways {
       w.OneAnswerText = w.TwoAnswerText = "50";
     });
     change<V::ObjWeight318>(right, wrong, [this](auto& r, auto& w) {
-      if (kind_ == 3) r.TextContainer[0] = "", r.ScalePinRotationZAccumulated = r.ScalePinRotationZBase;  // reckoned without the hand
+      if (kind_ == 3) {  // reckoned without the hand, and in grams only
+        const int grams = toInt(r.TextContainer[1]) * 1000 + toInt(r.TextContainer[2]);
+        r.TextContainer = List<std::string>{"", "", std::to_string(grams)};
+        r.ScalePinRotationZAccumulated = r.ScalePinRotationZBase;
+      }
       w.TextContainer.back() = "10";
     });
     change<V::ObjApproximation512>(right, wrong, [](auto&, auto& w) { w.AllNumberStrings.back() = "5"; });

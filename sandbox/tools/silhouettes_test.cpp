@@ -113,13 +113,13 @@ TEST_P(Silhouettes, AreMadeByATap) {
   open("make");
   clear();
   const char* kind = GetParam() == kPentominoes ? "Tetro3" : GetParam() == kBlocks ? "Block3" : "TanBlock4";
-  play->dragFrom(placeOf(kind), board()->position());
+  play->dragFrom(placeOf(kind), board()->position() + Vec2(0.3, 0.3));
   ASSERT_EQ(pieces().count(), 1);
   EXPECT_TRUE(isRight());  // nothing to cover
   play->tapAt(pieces()[0]->position());
   EXPECT_TRUE(pieces()[0]->IsGray);
   EXPECT_FALSE(isRight());
-  play->dragFrom(pieces()[0]->position(), board()->position() + Vec2(1.7, 0.1));  // the teacher may still move it
+  play->dragFrom(pieces()[0]->position(), pieces()[0]->position() + Vec2(1.7, 0.1));  // the teacher may still move it
   EXPECT_FALSE(isRight());
   play->tapAt(pieces()[0]->position());
   EXPECT_FALSE(pieces()[0]->IsGray);
@@ -282,7 +282,9 @@ TEST_F(PatternBlockTool, ABorderGoesOnWithItsOwnBlocks) {
   Hub::prepared.reset();
 }
 
-struct PentominoTool : Silhouettes {};
+struct PentominoTool : Silhouettes {
+  Vec2 cell(int row, int column) { return board()->object().toWorld(board()->centerGridVerticesArray[row][column]); }
+};
 
 // Fingers may try: a piece that is taken away again leaves the target as it was.
 TEST_F(PentominoTool, ATargetOutlivesWhatLayOnIt) {
@@ -321,20 +323,33 @@ TEST_F(PentominoTool, OnlyPentominoesCover) {
   EXPECT_FALSE(isRight());
 }
 
+// A finger may miss a cell by nearly half of it, but a piece half-way between two lies on neither.
+TEST_F(PentominoTool, APieceBetweenCellsGoes) {
+  open("free", kPentominoes);
+  const float wide = board()->GRID_WIDTH;
+  for (auto [beside, stays] : {std::pair(0.f, 1), {0.4f, 1}, {0.5f, 0}, {0.97f, 1}}) {
+    clear();
+    play->dragFrom(placeOf("Tetro2"), cell(5, 4) + Vec2(beside * wide, 0));
+    rest();
+    EXPECT_EQ(pieces().count(), stays) << beside;
+  }
+}
+
 // The keys act on the tray's piece, and its copies are turned as it is.
 TEST_F(PentominoTool, CopiesAreTurnedLikeTheirModel) {
   open("free", kPentominoes);
+  Vec2 middle = cell(5, 4);
   play->tap("Turn");  // no piece yet
-  play->dragFrom(placeOf("Tetro2"), board()->position());
+  play->dragFrom(placeOf("Tetro2"), middle);
   rest();
   EXPECT_EQ(pieces().back()->RotateZ(), 0);
   play->tap("Turn");
   play->tap("Flip");
-  play->dragFrom(placeOf("Tetro2"), board()->position() + Vec2(-2.5, 2));
+  play->dragFrom(placeOf("Tetro2"), cell(1, 2));
   rest();
   EXPECT_EQ(pieces().back()->RotateZ(), 270);
   EXPECT_EQ(pieces().back()->RotateY(), 180);
   std::string before = saved();
-  play->dragFrom(placeOf("Tetro2"), board()->position());  // there is no room
+  play->dragFrom(placeOf("Tetro2"), middle);  // there is no room
   EXPECT_EQ(saved(), before);
 }

@@ -8,7 +8,6 @@
 
 class FigureLesson : public Asks<int> {  // which layout
  public:
-  FigureLesson() { untouchedCounts = true; }  // a hasty tick is told what is missing
 
   Ref<TapFigures> taps;
   Ref<SceneObject> rectBoard, grid;

@@ -145,7 +145,6 @@ class GameController_415 : public Asks<PolygonQuestion> {
   void lay(int laid) {
     if (laid > laid_) lively::note(laid);
     laid_ = laid;
-    untouchedCounts = laid > 0;  // with a gap left the tick works, but isn't the next thing to do
     for (int i = 0; i < triangleLine.count(); ++i) {
       bool there = i <= laid && i < question.sides;
       triangleLine[i]->setShown(there);

@@ -25,7 +25,6 @@ class GameController_46 : public Asks<std::string> {  // the board's rows
     taken->scale = Vec2(1, 1);
     if (!taken->get<Raised>()) taken->add<Raised>()->order = 8;
     draggableTileList_.remove(taken->get<CubeFigure>());
-    untouchedCounts = true;
   }
   // It settles at the nearest place where each of its squares lies on a free cell. Where there is none in reach, it goes.
   void Dropped(const Ref<SceneObject>& tile) {
@@ -69,7 +68,6 @@ class GameController_46 : public Asks<std::string> {  // the board's rows
 
   void clearStage() override {
     ResetBtnClicked();
-    untouchedCounts = false;
   }
   void buildStage() override {
     for (const auto& tile : draggableTiles) {

@@ -13,10 +13,10 @@ TEST(Lesson48, TheLandingPlaceOfTheTenthJumpIsRight) {
         return -1;
       };
       lesson.play.tapAt(at("Dots/_4")->position());  // while it still jumps nothing is chosen
-      EXPECT_FALSE(at("Keys/Next")->get<Button>()->ready);
+      EXPECT_NE(at("Keys/Next")->get<Button>()->colour, style::sun);
       lesson.play.until([] { return proof::marks().count() == 4; });
       lesson.play.seconds(0.5);
-      EXPECT_FALSE(at("Keys/Next")->get<Button>()->ready);
+      EXPECT_NE(at("Keys/Next")->get<Button>()->colour, style::sun);
       int step = dotAt(proof::marks()[0]->get<LineVisual>()->points[1]);
       bool right = stage != 2;
       lesson.play.tapAt(at(joined("Dots/_", (10 * step + (right ? 0 : 1)) % 12))->position());

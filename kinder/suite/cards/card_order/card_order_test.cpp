@@ -29,7 +29,7 @@ TEST(CardOrder, CardsDraggedOntoEachOtherChangePlaces) {
         play.dragFrom(cards[from]->position(), cards[to]->position());
         play.seconds(0.3);
       });
-    findFirst<StageLesson>()->heardSomebody();
+    findFirst<StageLesson>()->touched();
     play.frames(1);
     play.tap("Keys/Check");
   });

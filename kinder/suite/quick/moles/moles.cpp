@@ -94,8 +94,8 @@ class MLadderLight : public Asks<List<int>> {  // the holes whose vegetables lig
       co_await seconds(level.yield);
     }
     missed = true;
-    if (wasTouched()) --firstRecord;  // records count answers, and there was none
-    passOver();
+    --firstRecord;  // records count answers, and there was none
+    ResetGame();
   }
 
   bool shines(int hole) const { return light[hole]->isShown() && light[hole]->colour == style::sun; }

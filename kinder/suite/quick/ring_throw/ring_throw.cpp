@@ -102,11 +102,6 @@ class TeddyMover : public Asks<int> {
   void arrive(const Ref<RingBtn>& who) {
     if (isLast) return;
     arrived = who;
-    watched = wasTouched() ? 0 : watched + 1;
-    if (watched > 1) {  // nobody is there
-      watched = 0;
-      return passOver();
-    }
     if (stageCount < totalStageCount) return ResetGame();
     isLast = true;
     run(FinishPlay());
@@ -133,6 +128,5 @@ class TeddyMover : public Asks<int> {
   Ref<RingBtn> arrived;
   double bobbing = 0;
   bool isLast = false;
-  int watched = 0;  // so many animals in turn have gone by without a touch
 };
 COMPONENT(TeddyMover)
