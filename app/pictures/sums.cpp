@@ -1,4 +1,4 @@
-// What sums are written with: "sign:plus" and minus, times, divide, equals, less, greater, at-most, at-least, question; a colour may follow.
+// What sums are written with: "sign:plus" and minus, times, divide, equals, less, greater, at-most, at-least, plus-minus, question; a colour may follow.
 // "number-stone:12:picked" carries a number or a sign.
 #include "app/pictures/brush.h"
 #include "engine/base/error.h"
@@ -28,8 +28,9 @@ bool sign(Painter& p, const Matrix& m, std::string_view name, Colour colour) {
   if (name == "greater") line({{-27, 29}, {27, 0}, {-27, -29}});
   if (name == "at-most") line({{27, 42}, {-27, 15}, {27, -12}}), line({{-27, -34}, {27, -34}});
   if (name == "at-least") line({{-27, 42}, {27, 15}, {-27, -12}}), line({{-27, -34}, {27, -34}});
+  if (name == "plus-minus") p.polygon(m * Matrix::placed({-20, 16}, 0, {0.7, 0.7}), cross(r), colour), line({{8, -26}, {42, -26}});
   if (name == "question") write(p, m, {}, "?", 100, colour);
-  constexpr std::string_view kNames[] = {"plus", "minus", "times", "divide", "equals", "less", "greater", "at-most", "at-least", "question"};
+  constexpr std::string_view kNames[] = {"plus", "minus", "times", "divide", "equals", "less", "greater", "at-most", "at-least", "plus-minus", "question"};
   return std::find(std::begin(kNames), std::end(kNames), name) != std::end(kNames);
 }
 void drawSign(Painter& p, const Matrix& m, const Sketch& s) {

@@ -15,19 +15,17 @@ void DialHand::set(double degrees) {
   object().turn = -turned;
 }
 
-double DialHand::drawnNear(double finger) const {
-  if (rests == 0) return finger;
-  double apart = 360.0 / rests, place = std::round(finger / apart) * apart, beside = finger - place, held = apart / 5;
-  return std::abs(beside) < held ? place : place + (beside - std::copysign(held, beside)) * apart / (apart - 2 * held);
-}
-
 double DialHand::pointingAt(Vec2 finger) const { return 360 - AngleUtil::GetCounterclockwiseAngle(&object(), finger); }
 
-void DialHand::onBeginDrag(PointerEvent& e) { grip_ = isBesideMiddle(e.pressedAt - position()) ? shorterWay(pointingAt(e.pressedAt), turned) : 0; }
+void DialHand::onBeginDrag(PointerEvent& e) {
+  const float away = distance(e.pressedAt, position());
+  pull_.begin(position() + ::turned({0, away}, -turned), e.pressedAt);
+}
 
 void DialHand::onDrag(PointerEvent& e) {
-  if (!isBesideMiddle(e.world - position())) return;
-  double finger = drawnNear(pointingAt(e.world) + grip_);
+  const Vec2 place = fine ? pull_.follow(e.world) : e.world;
+  if (!isBesideMiddle(place - position())) return;
+  const double finger = pointingAt(place);
   auto step = [this] { return static_cast<int>(std::floor(turned * static_cast<float>(notes) / 360 + 0.5f)); };
   auto whole = [this] { return std::floor(turned / 360); };
   int before = step();

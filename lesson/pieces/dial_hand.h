@@ -1,5 +1,5 @@
-// The hand of a dial. A finger takes it round, and it counts all its turns: degrees clockwise from straight up. At each whole turn the "Guest"
-// beside it hops.
+// The hand of a dial. It points to the finger that takes it round, and counts all its turns: degrees clockwise from straight up. At each whole turn
+// the "Guest" beside it hops.
 //
 //   <use template="lesson/pieces/dial" name="Dial" face="dial-face"/>
 //   hand->set(540);                                      once and a half round
@@ -8,6 +8,7 @@
 #include "engine/ui/element.h"
 #include "engine/ui/pointer.h"
 #include "engine/ui/style.h"
+#include "lesson/pieces/fine_pull.h"
 
 // From one place of a round dial to another by the shorter way: from 350 to 10 degrees it is 20, and back -20.
 inline double shorterWay(double from, double to, double round = 360) { return std::remainder(to - from, round); }
@@ -17,9 +18,9 @@ class DialHand : public Component, public TakesDrags {
   bool turns = true;                     // by a finger
   float least = -360000, most = 360000;  // a thousand turns each way
   int notes = 10;                        // of a whole turn; one sounds when the hand passes its place
-  int rests = 0;                         // places of a whole turn that draw the hand near, so that they are easy to hit; all others can be reached, too
+  bool fine = false;                     // its steps are narrower than a fingertip: one that nearly rests moves it by less
   Event changed;                         // by a finger
-  FIELDS(DialHand, turns, least, most, notes, rests, changed)
+  FIELDS(DialHand, turns, least, most, notes, fine, changed)
 
   float turned = 0;
   void set(double degrees);  // as far as it may go
@@ -30,8 +31,7 @@ class DialHand : public Component, public TakesDrags {
 
  private:
   double pointingAt(Vec2 finger) const;  // degrees clockwise from straight up
-  double drawnNear(double finger) const;
-  double grip_ = 0;  // from where the finger took it to the hand
+  FinePull pull_{FinePull::Closely};
 };
 
 // The way that a dial's hand has gone: a ring for each whole turn, one inside the other, and the rest of a turn also as a pale sector.

@@ -18,7 +18,7 @@ class SandboxHub : public Component, public ManipulationEntry {
   using Fits = std::function<bool(const std::string& text)>;
   virtual void EditText(const Ref<Worded>& words, std::function<void()> done, Fits fits = {}) = 0;
 
-  // As in the list of the board's kinds of question, for a board that has keys for them, too.
+  // As in the list of the board's kinds of question, for a board that has keys for them.
   virtual void ChooseQuestionKind(int kind) = 0;
 
   // The scene's; none where a board stands alone.

@@ -22,7 +22,7 @@ namespace {
 // In marking the child's board and the example stand side by side.
 constexpr Vec2 kExamplePlace{-4.65, -0.4}, kAnswerPlace{4.65, -0.4};
 constexpr double kBesideScale = 0.74;
-constexpr Vec2 kStagePlace{-188, -100};  // then, from the upper right corner
+constexpr Vec2 kStagePlace{-188, -100};   // then, from the upper right corner
 constexpr Vec2 kBesideMarks{-830, -440};  // the way back
 
 constexpr double kLowestPill = 112, kAroundWords = 16;  // of the question's words
@@ -282,6 +282,10 @@ void VManipulationController::KeepQuestionText(const std::string& words) {
   auto question = record<VMSB::ObjTextOnly>();
   question->QuestionText = words;
   CurrentBoardController->SetVMObjectsBySavedData(List<VMSB::Piece>{question}, true, false);
+}
+
+void VManipulationController::ChooseQuestionKind(int kind) {
+  QuestionModeDropdown->options.empty() ? CurrentBoardController->SetQuestionSubType(kind) : QuestionModeDropdown->choose(kind);
 }
 
 void VManipulationController::EditText(const Ref<Worded>& words, std::function<void()> done, Fits fits) {

@@ -59,7 +59,7 @@ class VManipulationController : public SandboxHub, public IKTouchRecognizer {
   void OnQuestionKind(int kind) { CurrentBoardController->SetQuestionSubType(kind); }
 
   void EditText(const Ref<Worded>& words, std::function<void()> done, Fits fits = {}) override;
-  void ChooseQuestionKind(int kind) override { QuestionModeDropdown->choose(kind); }
+  void ChooseQuestionKind(int kind) override;
   void EditQuestionText();
 
   bool isBusy() const;
@@ -128,7 +128,7 @@ class VManipulationController : public SandboxHub, public IKTouchRecognizer {
   // Dialogs, to wait for.
   static bool isSaved(const MaybeText& reply);
   Routine Alert(std::string text);
-  enum Asks { WhetherToChange, WhetherToGoOn, WhetherToLeave };  // the brightest key changes nothing, goes on, or stays
+  enum Asks { WhetherToChange, WhetherToGoOn, WhetherToLeave };                                          // the brightest key changes nothing, goes on, or stays
   Routine Confirm(std::string phrase, Asks what, std::string ok = "OK", std::string cancel = "Cancel");  // the answer is in confirmed_
   Routine Fail(std::string phrase);                                                                      // says it and leaves
   Routine Leave();                                                                                       // to the start menu

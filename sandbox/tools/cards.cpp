@@ -114,6 +114,7 @@ class ManipulatrionCard : public TrayTool {
 
  protected:
   void start() override { keys->setShown(ManipulationEntry::ManipulationMode != ManipulationEntry::ManipulationModeEnum::SolveQuestion); }
+  bool takesByMiddle() const override { return true; }
   // Nobody knows what a new card has on its face.
   void pickedUp(VMObject& piece) override {
     auto* card = dynamic_cast<VMCard*>(&piece);

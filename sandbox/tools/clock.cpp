@@ -56,7 +56,6 @@ class ManipulationClockRightBoard : public Component {
     MinuteHand->turns = !marking && (!solving || kind == FixClock || kind == AddSub);
     HourHand->turn = -MinuteHand->turned / 12;
     SetQuestionButton->setShown(kind == AddSub && !solving && !marking && way() != 0);
-    if (kind == FixClock || kind == ConvertUnit) ClockFormula->text = hoursText(NowTime(kind));
     ClockTrailImage->setShown(kind == AddSub);
     if (kind != AddSub) return;
     ClockTrailImage->SetStartPoint(static_cast<float>(-6 * QuestionTime));
@@ -64,6 +63,10 @@ class ManipulationClockRightBoard : public Component {
     Formula1->text = formula();
   }
 
+  // What the clock says, where that isn't asked.
+  void tell() {
+    if (kind_ == FixClock || kind_ == ConvertUnit) ClockFormula->text = hoursText(NowTime(kind_));
+  }
   // Back to where the question begins.
   void begin() {
     MinuteHand->set(QuestionTime * 6);
@@ -78,6 +81,7 @@ class ManipulationClockRightBoard : public Component {
 
   void Turned() {
     refresh(kind_);
+    tell();
     if (kind_ == AddSub) ClockFormula->text = lengthText(NowTime(AddSub));
   }
 
@@ -116,11 +120,11 @@ class ManipulationClock : public SheetBoard<ManipulationClockRightBoard> {
   }
   void SetVMObjectsBySavedData(const Pieces& saved, bool isQuestion, bool isAnswerExample) override {
     SheetBoard::SetVMObjectsBySavedData(saved, isQuestion, isAnswerExample);
+    side(isAnswerExample)->tell();
     if (isQuestion && questionType == AddSub) side()->begin();
   }
   void ResetBtnClicked(bool answerOnly) override {
     SheetBoard::ResetBtnClicked(answerOnly);
-    if (questionType == AddSub) side()->begin();
     if (questionType != ConvertUnit) side()->Formula1->text = side()->formula();  // saved also where it is hidden
   }
 

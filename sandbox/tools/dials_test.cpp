@@ -85,7 +85,7 @@ class DialsTest : public testing::Test {
 
 TEST_F(DialsTest, TheClockTurnsOverTwelveBothWays) {
   playFreely(Clock, 1);
-  EXPECT_EQ(text("Texts/ClockFormula"), "12:00");
+  EXPECT_EQ(text("Texts/ClockFormula"), "") << "until the hand moves";
   turn(90);
   EXPECT_EQ(text("Texts/ClockFormula"), "12:15");
   turn(-120);
@@ -95,7 +95,15 @@ TEST_F(DialsTest, TheClockTurnsOverTwelveBothWays) {
   turn(-32);  // less than half a minute before twelve
   EXPECT_EQ(text("Texts/ClockFormula"), "12:00");
 
+  // It points to the finger, wherever that took it, and reads the nearest minute.
+  Vec2 middle = find("Play")->getInChildren<DialHand>()->position();
+  play.dragFrom(middle + Vec2(0, 1.2), middle + turned({0, 2}, -56));
+  EXPECT_EQ(text("Texts/ClockFormula"), "12:09");
+  play.dragFrom(middle + turned({0, 1.2}, -70), middle + turned({0, 2}, -120));
+  EXPECT_EQ(text("Texts/ClockFormula"), "12:20");
+
   hub()->QuestionModeDropdown->choose(3);
+  EXPECT_EQ(text("Texts/ClockFormula"), "");
   turn(720);
   EXPECT_EQ(text("Texts/Formula1"), "12:00 + 2:00");
   turn(-900);
@@ -197,8 +205,8 @@ TEST_F(DialsTest, TheScaleGoesRoundTwice) {
   EXPECT_EQ(text("Texts/One"), "0 g");
   turn(900);
   EXPECT_EQ(text("Texts/One"), "2000 g");
-  turn(-537);  // three degrees beside the mark
-  EXPECT_EQ(text("Texts/One"), "500 g");
+  turn(-537);  // three degrees beyond half a turn
+  EXPECT_EQ(text("Texts/One"), "510 g");
   for (const char* thing : {"Apple", "Melon"}) play.dragFrom(find(thing)->position(), find("Pan")->position());
   play.dragFrom(find("Pear")->position(), {0, -4.5});  // beside it
   EXPECT_EQ(toJson(saved<VMSB::ObjWeight318>()->WeightItemNames), toJson(Values<std::string>(List<std::string>{"Apple", "Melon"})));

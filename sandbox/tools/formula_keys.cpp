@@ -1,6 +1,7 @@
 #include "sandbox/tools/formula_keys.h"
 
 #include "engine/base/utf8.h"
+#include "lesson/pieces/lively.h"
 
 COMPONENT(FormulaKeys)
 
@@ -12,8 +13,13 @@ void FormulaKeys::choose(const Ref<SceneObject>& box) {
   for (const Ref<Image>& each : boxes) each->colour = each->objectPointer() == box.get() ? style::chosen : style::white;
 }
 
+void FormulaKeys::invite() {
+  for (const Ref<Image>& box : boxes)
+    if (box->isShown()) lively::breathe(box);
+}
+
 void FormulaKeys::key(const std::string& sign) {
-  if (!chosen_) return;
+  if (!chosen_) return invite();
   Ref<Label> words = chosen_->getInChildren<Label>();
   const std::string before = words->text;
   if (sign == "Clear") return words->text.clear();

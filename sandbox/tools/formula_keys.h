@@ -13,10 +13,11 @@ class FormulaKeys : public Component {
   FIELDS(FormulaKeys, boxes, limit)
   ACTIONS(FormulaKeys, choose, key)
 
-  void choose(const Ref<SceneObject>& box);  // none: the keys write nothing
+  void choose(const Ref<SceneObject>& box);  // none: the keys write nothing, and the boxes ask for a tap
   void key(const std::string& sign);         // or "Clear"
   const Ref<SceneObject>& chosen() const { return chosen_; }
 
  private:
+  void invite();
   Ref<SceneObject> chosen_;
 };

@@ -57,11 +57,7 @@ struct Side {
 
 COMPONENT(ManipulationMboard)
 
-void ManipulationMboard::awake() {
-  questionPlace_ = QuestionBoards->at;
-  questionScale_ = QuestionBoards->scale;
-  boardSelector->SelectBoard("gameBoardSquareGrid_0");
-}
+void ManipulationMboard::awake() { boardSelector->SelectBoard("gameBoardSquareGrid_0"); }
 
 void ManipulationMboard::onEnable() { BoardThumbs->setShown(ManipulationEntry::ManipulationMode != Mode::SolveQuestion); }
 
@@ -87,7 +83,7 @@ void ManipulationMboard::SetLayout(const MaybeText& MboName) {
   if (MboName != boardSelector->NowMboardName) boardSelector->SelectBoard(MboName);
 }
 
-// --- The question beside the answer ---
+// --- The question in place of the answer ---
 
 bool ManipulationMboard::AnswersApart() const {
   const std::string& name = boardSelector->NowMboardName;
@@ -96,13 +92,8 @@ bool ManipulationMboard::AnswersApart() const {
 bool ManipulationMboard::IsUsingQuestionBoard() const { return ManipulationEntry::ManipulationMode == Mode::SolveQuestion && AnswersApart(); }
 
 void ManipulationMboard::SeeQuestionMode(bool on) {
-  QuestionBoards->at = questionPlace_;
-  QuestionBoards->scale = questionScale_;
-  if (on) {
-    QuestionBoards->moveTo(gameBoard->position());
-    QuestionBoards->scale = {1, 1};
-    lively::grow(QuestionBoards);
-  }
+  QuestionBoards->setShown(on);
+  if (on) lively::grow(QuestionBoards);
   gameBoard->setShown(!on);
 }
 
@@ -237,10 +228,9 @@ VMController::Pieces ManipulationMboard::withoutStraightCorners(const Pieces& pi
 // --- Touches ---
 
 void ManipulationMboard::touchBegan(const PointEventData& e) {
-  const List<Ref<SceneObject>>& under = e.InputBeginSelctedDraggableObjects;
-  if (under.has(SeeQuestionToggle)) return SeeQuestionMode(true);
+  if (!gameBoard->isShown()) return;  // the question stands there
   bands()->OnInputBegin(e);
-  if (!bands()->isLineDrag && !as<Line>(VMObject::GetVMObjectInArray(under))) TrayTool::touchBegan(e);
+  if (!bands()->isLineDrag && !as<Line>(VMObject::GetVMObjectInArray(e.InputBeginSelctedDraggableObjects))) TrayTool::touchBegan(e);
 }
 
 void ManipulationMboard::touchMoved(const PointEventData& e) {
@@ -251,6 +241,5 @@ void ManipulationMboard::touchMoved(const PointEventData& e) {
 void ManipulationMboard::touchEnded(const PointEventData& e) {
   if (bands()->isLineDrag) lively::note(bands()->corners().count());
   bands()->OnInputEnd(e);
-  if (!gameBoard->isShown()) SeeQuestionMode(false);
   TrayTool::touchEnded(e);
 }

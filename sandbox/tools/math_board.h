@@ -1,7 +1,7 @@
 // The math board: eight boards to choose from, squares and dots to lay on them, and rubber bands that hook onto their pegs.
 //
-// Each board has two twins of its name: one shows the answer's example. The other one shows the question while a child solves it on an empty board:
-// it stands small beside it, and in the board's place as long as a finger holds it.
+// Each board has two twins of its name: one shows the answer's example. The other one has the question while a child solves it on an empty board: it is
+// seen in the board's place, as long as a finger holds the card for it.
 #pragma once
 #include "lesson/pieces/simple_liner.h"
 #include "sandbox/boards/board_selector.h"
@@ -11,10 +11,10 @@ class ManipulationMboard : public TrayTool {
  public:
   Ref<BoardSelector> boardSelector;
   Ref<SceneObject> QuestionBoards, AnswerExampleBoards;  // the twins
-  Ref<SceneObject> SeeQuestionToggle;                    // the card on which the question stands small
+  Ref<SceneObject> SeeQuestionToggle;                    // held down, it shows the question
   Ref<SceneObject> BoardThumbs;                          // not while a child solves
   FIELDS(ManipulationMboard, boardSelector, QuestionBoards, AnswerExampleBoards, SeeQuestionToggle, BoardThumbs)
-  ACTIONS(ManipulationMboard, SetGameBoard, ChooseBoard)
+  ACTIONS(ManipulationMboard, SetGameBoard, ChooseBoard, SeeQuestionMode)
 
   void SetGameBoard(const Ref<SceneObject>& board);
   void ChooseBoard(const std::string& name) { SetLayout(name); }  // by a finger
@@ -39,6 +39,7 @@ class ManipulationMboard : public TrayTool {
   void awake() override;
   void onEnable() override;
   void onDisable() override;
+  bool takesByMiddle() const override { return true; }
   void fill(GameBoard& on, const Pieces& saved, bool isQuestion) override;
 
  private:
@@ -46,6 +47,4 @@ class ManipulationMboard : public TrayTool {
   Ref<SceneObject> questionBoard() const { return QuestionBoards->child(boardSelector->NowMboardName); }
   Pieces withoutStraightCorners(const Pieces& pieces) const;
   bool liesElsewhere(const Pieces& figure, const Pieces& own) const;
-
-  Vec2 questionPlace_, questionScale_;  // of the small one
 };

@@ -78,13 +78,14 @@ TEST_F(MathBoardTest, AQuestionIsLookedAtAndCopied) {
   int sides = asked();
   EXPECT_GE(sides, 3);
 
-  Vec2 card = tool().SeeQuestionToggle->position();
-  play->hold(card);
+  auto seen = [this] { return std::pair(tool().QuestionBoards->isShown(), tool().gameBoard->isShown()); };
+  EXPECT_EQ(seen(), std::pair(false, true));
+  play->hold(tool().SeeQuestionToggle->position());
   play->frames(3);
-  EXPECT_FALSE(tool().gameBoard->isShown());
+  EXPECT_EQ(seen(), std::pair(true, false));
   play->lift();
   play->frames(3);
-  EXPECT_TRUE(tool().gameBoard->isShown());
+  EXPECT_EQ(seen(), std::pair(false, true));
 
   // Another figure, then the one that is wanted.
   makeBox("LineRed", 0, 0, 2, 2);

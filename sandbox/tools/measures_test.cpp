@@ -77,6 +77,7 @@ class MeasuresTest : public testing::Test {
     return all;
   }
   void type(const std::string& digits, const char* unit) {
+    play.tap("Formula (2)");
     for (char digit : digits) play.tap(joined("PadButton", digit));
     play.tap(unit);
   }
@@ -228,6 +229,18 @@ TEST_F(MeasuresTest, ThePointerReadsInTheUnitOfTheStrip) {
   }
 }
 
+// It stays under the finger, also near an end that is to be measured, until that is measured.
+TEST_F(MeasuresTest, ThePointerReadsWhatItPointsTo) {
+  playFreely(Ruler);
+  play.tap("10cm");
+  lay("MeasureItemBread");
+  pointTo(4.7);
+  EXPECT_EQ(text("RulerPoint/Plate/Text"), "47 cm");
+  play.seconds(1.1);
+  EXPECT_EQ(text("RulerPoint/Plate/Text"), "45 cm");
+  EXPECT_EQ(lengths(), "45 cm, ");
+}
+
 TEST_F(MeasuresTest, AQuestionInMetresReadsInMetres) {
   solve(Ruler, 4);
   auto thing = std::dynamic_pointer_cast<const VMSB::ObjRu>(expected()[0]);
@@ -248,6 +261,8 @@ TEST_F(MeasuresTest, AQuestionInMetresReadsInMetres) {
 TEST_F(MeasuresTest, AnAnswerOnTheRulerComesBackAndAnExampleReplacesTheLast) {
   solve(Ruler, 2);
   lay("DraggedObject");
+  play.tap("PadButton3");
+  EXPECT_EQ(text("Formulas/Formula (2)/Text"), "") << "no box is chosen";
   type("12", "PadButtonSmall");
   std::string before = hub()->GetAnswerBoardJson();
   next();
@@ -287,11 +302,15 @@ TEST_F(MeasuresTest, TheScaleTellsWhatLiesOnIt) {
   };
   weigh();
   EXPECT_EQ(reading(), "70 g");
-  play.dragFrom(play.placeOf("WeightItem50(Clone)"), {8.8f, 1});  // beside it, it falls down
-  play.seconds(1);
-  EXPECT_EQ(reading(), "20 g");
-  EXPECT_LT(play.placeOf("WeightItem50(Clone)").y, -2);
-  play.drag("WeightItem50(Clone)", "SubtractionButton");  // over the plate, though a key hides the air there
+  // Beside the plate it stays where it is let go, also over a key, from where it can be taken again.
+  const Vec2 beside[] = {{8.8f, 1}, {4, -2.4f}, play.placeOf("SubtractionButton"), play.placeOf("Tools")};
+  for (Vec2 place : beside) {
+    play.dragFrom(play.placeOf("WeightItem50(Clone)"), place);
+    play.seconds(1);
+    EXPECT_EQ(reading(), "20 g");
+    EXPECT_LT(distance(play.placeOf("WeightItem50(Clone)"), place), 0.01);
+  }
+  play.dragFrom(play.placeOf("WeightItem50(Clone)"), play.placeOf("WeightItem10(Clone)"));  // on top of another
   play.seconds(1);
   EXPECT_EQ(reading(), "70 g");
   play.drag("WeightItem50(Clone)", "Strawberry");  // put away
@@ -372,17 +391,17 @@ TEST_F(MeasuresTest, TwoSwappedBarsAreWrong) {
 TEST_F(MeasuresTest, AQuestionGoesFromTeacherToChildAndBack) {
   const struct {
     int board, kind;
-    Vec2 from, to;  // a finger's way, for both
+    Vec2 from, to;  // a finger's way on the board, for both
     List<const char*> made, answered;
   } rows[] = {
-      {Shapes, 7, {-4.4, 0.6}, {-4.4, 1.3}, {}, {"Numbers/6", "Answers/2/Box", "Numbers/4"}},
-      {Clock, 0, {-5.85, 1}, {-4, 0}, {}, {"PadButton1", "PadButtonSign", "PadButton3"}},
-      {Clock, 3, {-5.85, 1}, {-4, 0}, {"Start"}, {"PadButton1"}},
-      {Decimals, 2, {-5.85, 1}, {-4, 0}, {}, {"PadButton3"}},
-      {Graph, 0, {-0.2, -1}, {-0.2, 1}, {"Up1", "Up2"}, {"Down2"}},
+      {Shapes, 7, {-3.14, -0.07}, {-3.14, 0.43}, {}, {"Answers/2/Box", "Numbers/4"}},
+      {Clock, 0, {-2.55, 1}, {-0.7, 0}, {}, {"PadButton1", "PadButtonSign", "PadButton3"}},
+      {Clock, 3, {-2.55, 1}, {-0.7, 0}, {"Start"}, {"PadButton1"}},
+      {Decimals, 2, {-2.55, 1}, {-0.7, 0}, {}, {"PadButton3"}},
+      {Graph, 0, {-0.18, -0.8}, {-0.18, 0.97}, {"Up1", "Up2"}, {"Down2"}},
   };
   auto pull = [&](Vec2 from, Vec2 to) {
-    play.dragFrom(from, to);
+    play.dragFrom(board()->gameBoard->toWorld(from), board()->gameBoard->toWorld(to));
     play.seconds(0.3);
   };
   auto pieces = [&] { return toJson(board()->GetVMObjectDatas()); };
@@ -397,12 +416,12 @@ TEST_F(MeasuresTest, AQuestionGoesFromTeacherToChildAndBack) {
     for (const char* key : row.made) play.tap(key);
     std::string made = pieces();
     EXPECT_NE(made, empty) << row.board;
-    Vec2 scale = board()->gameBoard->scale;
     hub()->SaveQuestionBoard();
     TestModel question = *hub()->vmQuestions.current();
 
     enter(Mode::SolveQuestion, {.questions = {question}});
     EXPECT_EQ(pieces(), made) << row.board;
+    Vec2 scale = board()->gameBoard->scale;
     for (const char* key : row.answered) play.tap(key);
     pull(row.from, row.to);
     std::string left = pieces();

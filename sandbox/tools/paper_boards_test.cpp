@@ -49,6 +49,38 @@ TEST(ShapesAndSolids, AreMeasured) {
   }
 }
 
+TEST(ShapesAndSolids, KeysWriteInTheBoxThatWasTapped) {
+  Paper board(10);
+  Ref<SceneObject> box = board.part("Play/Answers/2/Box");
+  board.play.tap("Numbers/4");
+  EXPECT_EQ(board.words("Play/Answers/1/Box") + board.words("Play/Answers/2/Box"), "");
+  board.play.seconds(2);  // they have asked for a tap
+  board.type(2, "4");
+  board.play.seconds(0.2);
+  EXPECT_EQ(board.words("Play/Answers/2/Box"), "4");
+  EXPECT_NEAR(box->scale.x, 1.2, 0.01);
+  board.play.tap("Play/Answers/1/Box");
+  board.play.seconds(0.3);
+  EXPECT_NEAR(box->scale.x, 1, 0.01);
+}
+
+// Of the lines only those of the example are looked for.
+TEST(ShapesAndSolids, AnExampleMayLeaveLinesOut) {
+  Paper board(10);
+  auto lines = [](std::initializer_list<const char*> texts) {
+    VMSB::Pieces all = List<VMSB::Piece>{record<VMSB::ObjRe>()};
+    for (const char* text : texts) {
+      auto line = record<VMSB::ObjTxt>();
+      line->Text = text;
+      all.push_back(line);
+    }
+    return all;
+  };
+  const VMSB::Pieces own = lines({"4", "", "3"});
+  for (const VMSB::Pieces& wanted : {lines({}), lines({"4"}), lines({"4.0", "", "3"})}) EXPECT_TRUE(board.shown()->CheckBoard(wanted, own));
+  for (const VMSB::Pieces& wanted : {lines({"3"}), lines({"4", "3"}), lines({"4", "", "3", "2"})}) EXPECT_FALSE(board.shown()->CheckBoard(wanted, own));
+}
+
 TEST(ShapesAndSolids, TheRestFollowsAShape) {
   Paper board(10, "free");
   board.shown()->SetQuestionSubType(2);
@@ -87,7 +119,12 @@ TEST(ShapesAndSolids, EveryKindComesBackAsItWas) {
     board.type(1, "3.5");
     board.type(2, "12");
     std::string before = board.saved();
+    // The key empties what was written about boxes and nets. A new question begins without any answers.
     board.hub()->ResetBtnClicked(), board.settle();
+    const bool stays = kind == 4 || kind == 5 || kind > 6;
+    EXPECT_EQ(board.words("Play/Answers/1/Box"), stays ? "3.5" : "") << kind;
+    board.hub()->SetVMBoard(10);
+    board.shown()->SetQuestionSubType(kind);
     EXPECT_NE(board.saved(), before);
     EXPECT_EQ(board.words("Play/Answers/1/Box"), "");
     board.shown()->SetVMObjectsBySavedData(VMSB::read(before)->ObjectDatas, true, false);
@@ -122,6 +159,8 @@ TEST(Proportion, TheOtherRectangleFollowsInItsRatio) {
   board.pull(corner("RightHandle"), {7, 2});
   EXPECT_EQ(top->size, Vec2(4, 3));
   board.tap("Question/1");
+  board.tap("Numbers/1");
+  EXPECT_EQ(bottom->size, Vec2(6, 3)) << "what is typed counts when one is pulled";
   board.tap("Numbers/0");  // no ratio: the other one stays
   board.pull(corner("LeftHandle"), {3, 6});
   EXPECT_EQ(bottom->size, Vec2(6, 3));

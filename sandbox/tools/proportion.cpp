@@ -1,5 +1,5 @@
-// Two rectangles on squared paper. A finger pulls one by its free corner, and the other follows in the ratio that is typed beside them. What they
-// cover is read as a ratio, a fraction or a percentage.
+// Two rectangles on squared paper. A finger pulls one by its free corner, and the other follows in the ratio that stands beside them. What they cover is
+// read as a ratio, a fraction or a percentage.
 #include "engine/base/numbers.h"
 #include "lesson/keys/number_boxes.h"
 #include "sandbox/boards/shown_in.h"
@@ -20,17 +20,11 @@ class ManipulationProportionality : public VMController {
   FIELDS(ManipulationProportionality, GridModule, DrawProportionLeftSquare, DrawProportionRightSquare, ProportionInnerSquare, ProportionBorderSquare,
          VerticalTopSquare, VerticalBottomSquare, LeftHandle, RightHandle, LeftIndicator, RightIndicator, ThreeFormulaQuestion, ThreeFormulaMiddle,
          ThreeFormulaAnswer, upper, lower, keys)
-  ACTIONS(ManipulationProportionality, ratioTyped)
 
   int GetQuestionSubType() const override { return QuestionMode; }
   void SetQuestionSubType(int subType) override {
     QuestionMode = std::clamp(subType, 0, static_cast<int>(ProportionDivision));
     ShownIn::apply(object(), QuestionMode);
-    refresh();
-  }
-
-  void ratioTyped() {
-    follow(first(), true);
     refresh();
   }
 

@@ -9,6 +9,7 @@
 #include "engine/ui/particles.h"
 #include "engine/ui/shapes.h"
 #include "lesson/pieces/lively.h"
+#include "sandbox/boards/kind_keys.h"
 #include "sandbox/boards/shown_in.h"
 #include "sandbox/boards/vm_controller.h"
 #include "sandbox/records/typed_answers.h"
@@ -103,12 +104,9 @@ class ManipulationRulerRightBoard : public Component {
     Formula1->text = Formula2->text = RulerText->text = "";
   }
 
-  // The pointer goes to a place beside the strip's marks; near an end that is to be measured, exactly there.
+  // As far as the strip's marks reach.
   void movePointer(float x) {
-    constexpr float kNear = 0.28f;
-    x = std::clamp(x, LeftMost->position().x, RightMost->position().x);
-    if (const Ref<Transform>& end = asked(); end && std::abs(end->position().x - x) < kNear) x = end->position().x;
-    RulerPoint->moveTo({x, RulerPoint->position().y});
+    RulerPoint->moveTo({std::clamp(x, LeftMost->position().x, RightMost->position().x), RulerPoint->position().y});
     RulerText->text = written(reading(), unit);
   }
 
@@ -136,19 +134,18 @@ COMPONENT(ManipulationRulerRightBoard)
 class ManipulationRuler : public VMController {
  public:
   List<Ref<SceneObject>> LeftBoards;  // a tray for each unit
-  List<Ref<Button>> UnitButtons, ModeButtons;
+  List<Ref<Button>> UnitButtons;
   Ref<FormulaKeys> Pad;
   Ref<SceneObject> Done, Zero;  // of its keys
   Ref<Particles> Effect;
   Ref<SceneObject> StickObjectIndicatorPrefab;  // a measured length
   double MeasureConfirmTime = 1;
-  FIELDS(ManipulationRuler, LeftBoards, UnitButtons, ModeButtons, Pad, Done, Zero, Effect, StickObjectIndicatorPrefab, MeasureConfirmTime)
-  ACTIONS(ManipulationRuler, OnUnitButton, OnModeButton, StopWriting, FellDown)
+  FIELDS(ManipulationRuler, LeftBoards, UnitButtons, Pad, Done, Zero, Effect, StickObjectIndicatorPrefab, MeasureConfirmTime)
+  ACTIONS(ManipulationRuler, OnUnitButton, StopWriting, FellDown)
 
   int GetQuestionSubType() const override { return QuestionMode; }
   void SetQuestionSubType(int subType) override {
     QuestionMode = static_cast<QuestionModeEnum>(std::clamp<int>(subType, Measure, Sub));
-    for (int i = 0; i < ModeButtons.count(); ++i) ModeButtons[i]->chosen = i == QuestionMode;
     for (const Ref<ManipulationRulerRightBoard>& board : {side(), side(true)}) {
       ShownIn::apply(board->object(), QuestionMode);
       board->isDifference = QuestionMode == Sub;
@@ -158,7 +155,7 @@ class ManipulationRuler : public VMController {
 
   void ResetBtnClicked(bool /*answerOnly*/) override {
     side()->clear();
-    write(mode() == Mode::SolveQuestion ? boxOf(side()->Formula2) : Ref<SceneObject>());
+    write({});
   }
 
   // --- Saving ---
@@ -242,7 +239,6 @@ class ManipulationRuler : public VMController {
     showUnit(static_cast<MeasureModeEnum>(unit));
     ResetBtnClicked(false);
   }
-  void OnModeButton(int kind) { MainController() ? MainController()->ChooseQuestionKind(kind) : SetQuestionSubType(kind); }
   void StopWriting() { write({}); }
 
   // What fell beside the strip is put away; a question's own thing comes again.
@@ -300,18 +296,16 @@ class ManipulationRuler : public VMController {
   }
 
   void showUnit(MeasureModeEnum unit) {
-    for (int i = 0; i < UnitButtons.count(); ++i) {
-      UnitButtons[i]->chosen = i == unit;
-      LeftBoards[i]->setShown(i == unit);
-    }
+    KindKeys::show(UnitButtons, unit);
+    for (int i = 0; i < LeftBoards.count(); ++i) LeftBoards[i]->setShown(i == unit);
     side()->showUnit(unit);
   }
 
   // The keys lie where the tray is: there while something is written, and for a child who solves always.
   void write(const Ref<SceneObject>& box) {
     Pad->choose(box);
-    Pad->object().parent()->setShown(box && mode() != Mode::Grading);
     bool ends = mode() != Mode::SolveQuestion;
+    Pad->object().parent()->setShown((box || !ends) && mode() != Mode::Grading);
     Done->setShown(ends);
     Zero->at.x = ends ? 0 : 71;  // it takes the room of the other
     Zero->size.x = ends ? 126 : 268;
@@ -385,6 +379,7 @@ class ManipulationRuler : public VMController {
 
   void confirm(const Ref<VMMeasureItem>& item) {
     ManipulationRulerRightBoard& board = *side();
+    board.movePointer(board.asked()->position().x);  // a finger stands a little beside the end
     item->IsMeasureCompleted = true;
     Ref<SceneObject> length = copy(StickObjectIndicatorPrefab, gameBoard);
     length->getInChildren<Worded>()->text = written(item->LengthCm, board.unit);

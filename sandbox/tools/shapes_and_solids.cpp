@@ -3,7 +3,9 @@
 #include "app/localisation/lean_localization.h"
 #include "engine/base/numbers.h"
 #include "lesson/keys/number_boxes.h"
+#include "lesson/pieces/lively.h"
 #include "lesson/pieces/solid.h"
+#include "sandbox/boards/make_edit.h"
 #include "sandbox/boards/shown_in.h"
 #include "sandbox/boards/vm_controller.h"
 #include "sandbox/boards/vm_grid.h"
@@ -62,6 +64,7 @@ class RectangleSheet : public Component {
   Ref<NumberBoxes> boxes;
   FIELDS(RectangleSheet, GridModule, ExplodedViewSquares, BottomViewSquare, RightViewSquare, CylinderCircle, CylinderCircleBottom, CylinderCircleTop,
          CylinderRectangle, solid, solidRoom, captions, boxes)
+  ACTIONS(RectangleSheet, Key)
 
   int QuestionMode = RectangleDrawExplodedView;
 
@@ -71,10 +74,25 @@ class RectangleSheet : public Component {
     ShownIn::apply(object(), mode);
     layLines();
     showAnswers();
+    boxes->choose(-1);
     refresh();
   }
 
+  // A key writes where a box was tapped; until then the boxes ask for it.
+  void Key(const std::string& sign) {
+    if (boxes->chosen() >= 0) return boxes->key(sign);
+    for (const Ref<Image>& box : boxes->boxes)
+      if (box->isShown()) lively::breathe(box);
+  }
+
+  void forgetAnswers() {
+    for (auto& group : answers_) group.fill("");
+    showAnswers();
+  }
+
+  // With the answers about boxes and nets; the others stay.
   void ResetBoard() {
+    keepAnswers();
     CubeScale = {0.5f, 0.5f, 0.5f};
     layNet();
     for (const auto& [shape, place] : {std::pair(BottomViewSquare, Vec2(4, 1)),
@@ -88,7 +106,7 @@ class RectangleSheet : public Component {
     CylinderRectangle->at = {4, 3};
     CylinderRectangle->size = {6, 2};
     UpdateShapeToMesh(CylinderCircleBottom);
-    for (auto& group : answers_) group.fill("");
+    for (AnswerGroup group : {ExplodedViewTexts, SurfaceTexts, VolumeTexts}) answers_[group].fill("");
     showAnswers();
     refresh();
   }
@@ -193,6 +211,15 @@ class RectangleSheet : public Component {
     if (ShouldUpdateToMesh() && QuestionMode <= RectangleMeasureExplodedView && moveMode_ != Move) layNet();
     for (const Ref<SceneObject>& one : shapes()) keepOnPaper(one);
     refresh();
+  }
+
+ protected:
+  // The chosen box is larger than the others.
+  void update() override {
+    const int before = std::exchange(larger_, boxes->chosen());
+    if (before == larger_) return;
+    if (before >= 0) scale(boxes->boxes[before]).to(1).in(0.2);
+    if (larger_ >= 0) scale(boxes->boxes[larger_]).to(1.2).in(0.2);
   }
 
  private:
@@ -338,14 +365,13 @@ class RectangleSheet : public Component {
   }
   void showAnswers() {
     for (int i = 0; i < answerCount(); ++i) boxes->type(answers()[static_cast<std::size_t>(i)], i);
-    bool marking = ManipulationEntry::ManipulationMode == Mode::Grading;
-    boxes->choose(marking ? -1 : 0);
-    for (const Ref<Image>& box : boxes->boxes) setTouchable(box, !marking);
+    for (const Ref<Image>& box : boxes->boxes) setTouchable(box, ManipulationEntry::ManipulationMode != Mode::Grading);
   }
 
   Vec3 CubeScale{0.5f, 0.5f, 0.5f};
   Vec2 CylinderScale;
   std::array<std::array<std::string, 3>, kGroups> answers_;
+  int larger_ = -1;  // the box that was chosen last
   Ref<SceneObject> dragged_;
   SquareMoveModeEnum moveMode_ = Move;
   Rect begin_;  // the dragged shape, before
@@ -365,7 +391,7 @@ class ManipulationRectangle : public VMController {
   void SetVMObjectsBySavedData(const Pieces& saved, bool /*isQuestion*/, bool isAnswerExample) override { sheet(isAnswerExample)->restore(saved); }
   void ResetBtnClicked(bool /*answerOnly*/) override { sheet()->ResetBoard(); }
 
-  // Line by line, as each has a name.
+  // Line by line, as each has a name; those that the example leaves out don't matter.
   bool CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const override {
     auto linesIn = [](const Pieces& pieces) {
       List<std::string> lines;
@@ -373,7 +399,10 @@ class ManipulationRectangle : public VMController {
         if (auto* text = dynamic_cast<const VMSB::ObjTxt*>(piece.get())) lines.push_back(text->Text);
       return lines;
     };
-    return std::ranges::equal(linesIn(UserAnswerObjects), linesIn(CorrectAnswerObjects), isSameNumber);
+    List<std::string> own = linesIn(UserAnswerObjects);
+    const List<std::string> wanted = linesIn(CorrectAnswerObjects);
+    if (own.count() > wanted.count()) own.resize(wanted.size());
+    return std::ranges::equal(own, wanted, isSameNumber);
   }
 
   void touchBegan(const PointEventData& e) override { sheet()->OnSquareBeginDrag(e.InputBeginWorldPosition); }
@@ -385,6 +414,15 @@ class ManipulationRectangle : public VMController {
     keys->setShown(ManipulationEntry::ManipulationMode != Mode::Grading);
     for (bool example : {false, true}) sheet(example)->ResetBoard();
     SetQuestionSubType(sheet()->QuestionMode);
+  }
+  // Its keys for the kinds of question stand on the left.
+  void awake() override {
+    if (!MakeEdit::works()) return;
+    gameBoard->at = {1.95f, 0.6f};
+    gameBoard->scale = {1.14f, 1.14f};
+  }
+  void onDisable() override {
+    if (Ref<RectangleSheet> own = sheet()) own->forgetAnswers();  // the next question has its own
   }
 
  private:

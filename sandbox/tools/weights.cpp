@@ -1,7 +1,9 @@
 // A scale for grams or kilograms. Weights and things are put on its plate, where they stand on each other, and it says what they weigh together.
 #include "engine/base/numbers.h"
+#include "engine/scene/canvas.h"
 #include "engine/ui/button.h"
 #include "lesson/pieces/lively.h"
+#include "sandbox/boards/kind_keys.h"
 #include "sandbox/boards/shown_in.h"
 #include "sandbox/boards/vm_controller.h"
 #include "sandbox/tools/formula_keys.h"
@@ -11,8 +13,8 @@ using Mode = ManipulationEntry::ManipulationModeEnum;
 namespace {
 enum QuestionModeEnum { MeasureWeight, MeasureWeightWithPin, ConvertWeight, Addition, Subtraction };
 enum Unit { G, KG };
-constexpr float kPlate = 4.5f;     // half as wide as the plate
-constexpr float kGround = -3.45f;  // on which the scale stands
+constexpr float kPlate = 4.5f;   // half as wide as the plate
+constexpr int kBeforeKeys = 12;  // among canvases
 }  // namespace
 
 // Something to weigh. Out of the tray a finger takes a copy.
@@ -22,40 +24,34 @@ class VMWeightMeasureItem : public Component, public TakesDrags {
   FIELDS(VMWeightMeasureItem, WeightGram)
 
   bool IsInstantiated = false, IsOnScale = false;
-  Vec2 grip;  // from the finger to its middle
 
   bool takesDrags() const override { return ManipulationEntry::ManipulationMode != Mode::Grading; }
   bool dragsAtOnce() const override { return true; }
   void onBeginDrag(PointerEvent& e) override;
-  void onDrag(PointerEvent& e) override { moveTo(e.world + grip); }
+  void onDrag(PointerEvent& e) override { moveTo(e.world); }
   void onEndDrag(PointerEvent& e) override;
 };
 COMPONENT(VMWeightMeasureItem)
 
 class ManipulationWeight : public VMController {
  public:
-  List<Ref<Button>> ModeButtons, UnitButtons;
+  List<Ref<Button>> UnitButtons;
   Ref<FormulaKeys> NumberPad;
-  Ref<SceneObject> ScaleDropPosition;  // the plate with the air above it; what stands there is its child
+  Ref<SceneObject> ScaleDropPosition;  // the plate with a little air above it; what stands there is its child
   Ref<Worded> ScaleIndicatorText;
   Ref<Image> Dial;
   List<Ref<SceneObject>> UnitItems;            // what is weighed in grams, and in kilograms
   List<Ref<VMWeightMeasureItem>> WeightItems;  // the weights, whose unit changes
-  FIELDS(ManipulationWeight, ModeButtons, UnitButtons, NumberPad, ScaleDropPosition, ScaleIndicatorText, Dial, UnitItems, WeightItems)
-  ACTIONS(ManipulationWeight, SetQuestionSubType, OnUnitSelectButton)
+  FIELDS(ManipulationWeight, UnitButtons, NumberPad, ScaleDropPosition, ScaleIndicatorText, Dial, UnitItems, WeightItems)
+  ACTIONS(ManipulationWeight, OnUnitSelectButton)
 
   int GetQuestionSubType() const override { return QuestionMode; }
   void SetQuestionSubType(int subType) override {
     QuestionMode = static_cast<QuestionModeEnum>(std::clamp<int>(subType, MeasureWeight, Subtraction));
-    Mode mode = ManipulationEntry::ManipulationMode;
-    bool chooses = mode == Mode::MakeQuestion || mode == Mode::Free, weighs = QuestionMode <= MeasureWeightWithPin;
-    for (int i = 0; i < ModeButtons.count(); ++i) {
-      ModeButtons[i]->chosen = i == QuestionMode;
-      ModeButtons[i]->setShown(chooses);
-    }
+    const bool weighs = QuestionMode <= MeasureWeightWithPin, marking = ManipulationEntry::ManipulationMode == Mode::Grading;
     ShownIn::apply(object(), QuestionMode);
-    LeftBoard->setShown(weighs && mode != Mode::Grading);
-    NumberPad->object().parent()->setShown(!weighs && mode != Mode::Grading);
+    LeftBoard->setShown(weighs && !marking);
+    NumberPad->object().parent()->setShown(!weighs && !marking);
     ResetBtnClicked(false);
   }
 
@@ -70,10 +66,8 @@ class ManipulationWeight : public VMController {
 
   void OnUnitSelectButton(int unit) {
     NowUnitMode = static_cast<Unit>(unit);
-    for (int i : {G, KG}) {
-      UnitButtons[i]->chosen = i == unit;
-      UnitItems[i]->setShown(i == unit);
-    }
+    KindKeys::show(UnitButtons, unit);
+    for (int i : {G, KG}) UnitItems[i]->setShown(i == unit);
     for (const Ref<VMWeightMeasureItem>& weight : WeightItems) weight->get<Image>()->picture = joined("weight:", weight->WeightGram, unit == G ? " g" : " kg");
     ResetBtnClicked(false);
   }
@@ -89,23 +83,20 @@ class ManipulationWeight : public VMController {
       item->IsInstantiated = true;
       AllInstantiatedMeasureItem.push_back(item);
     }
+    if (!item->get<Raised>()) item->object().add<Raised>()->order = kBeforeKeys;
     weigh();
     return item;
   }
 
-  // In the tray it is put away. Elsewhere it falls: on the plate, where it counts, or beside the scale.
+  // In the tray it is put away, on the plate it counts. Elsewhere it stays where it is, in front of all keys, or it could hardly be taken again.
   void letGo(const Ref<VMWeightMeasureItem>& item, const Ref<SceneObject>& over) {
     if (over && over->isUnder(LeftBoard.get())) {
       lively::puff(item->position());
       return destroy(item);
     }
-    if (std::abs(ScaleDropPosition->toOwn(item->position()).x) > kPlate) {
-      Vec2 to = item->position();
-      to.y = kGround + item->object().size.y / 2;
-      move(item).to(to).in(0.35).ease(Ease::BounceOut);
-      return;
-    }
+    if (!over || !over->isUnder(ScaleDropPosition.get())) return;
     item->IsOnScale = true;
+    destroyComponent(item->get<Raised>());
     item->object().setParent(ScaleDropPosition);
     AllInstantiatedMeasureItem.remove(item);  // it comes after those that stand there
     AllInstantiatedMeasureItem.push_back(item);
@@ -165,7 +156,6 @@ COMPONENT(ManipulationWeight)
 
 void VMWeightMeasureItem::onBeginDrag(PointerEvent& e) {
   Ref<VMWeightMeasureItem> inHand = object().getInParents<ManipulationWeight>()->taken(this);
-  inHand->grip = inHand->position() - e.pressedAt;
   inHand->object().toFront();
   e.dragged = inHand;
 }
