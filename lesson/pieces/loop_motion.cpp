@@ -19,8 +19,8 @@ static LoopStep readStep(const std::string& line, const Text& text) {
   if (step.kind == LoopStep::Home) return step;
   if (step.kind != LoopStep::Wait) words >> value;
   words >> time >> ease;
-  step.same = time == "same";
-  if (!step.same) {
+  step.ofLast = time == "same" ? 1 : time == "half" ? 0.5 : 0;
+  if (step.ofLast == 0) {
     std::size_t to = time.find('~');
     auto least = readNumber(time.substr(0, to)), most = to == std::string::npos ? least : readNumber(time.substr(to + 1));
     if (!least || !most || *least < 0 || *most < *least) throw Error("'", time, "' are no seconds in '", line, "'");
@@ -66,7 +66,11 @@ Routine LoopMotion::play() {
   for (double time = 0; !steps.empty();) {
     double round = Time::now;
     for (const LoopStep& step : steps) {
-      if (!step.same) time = chance().real(step.least, step.most);
+      if (step.kind == LoopStep::Home) {
+        goHome();
+        continue;
+      }
+      time = step.ofLast > 0 ? time * step.ofLast : chance().real(step.least, step.most);
       begin(step, time);
       if (time > 0) co_await seconds(time);
     }
@@ -91,10 +95,7 @@ void LoopMotion::begin(const LoopStep& step, double time) {
       move(this).curve(std::move(points)).in(time).ease(step.ease);
       break;
     }
-    case LoopStep::Home:
-      goHome();
-      break;
-    case LoopStep::Wait:
+    default:
       break;
   }
 }

@@ -38,6 +38,17 @@ TEST_F(LoopMotionTest, DrawsItsSecondsAnewAndFollowsPlaces) {
   EXPECT_LE(*lengths.rbegin(), 123);
 }
 
+TEST_F(LoopMotionTest, ARoundCanShareOneDrawnTime) {
+  open(R"xml(<object name="Kite"><LoopMotion steps="move 4,0 1~2 linear; wait same; home; wait half"/></object>)xml");
+  int moving = 0, away = 0, home = 0;  // frames
+  while (find("Kite")->position().x < 3.999) frames(1), ++moving;
+  while (find("Kite")->position().x > 3.999) frames(1), ++away;
+  while (find("Kite")->position().x < 0.001) frames(1), ++home;
+  EXPECT_GT(moving, 59);
+  EXPECT_NEAR(away, moving, 3);
+  EXPECT_NEAR(home, moving / 2, 3);
+}
+
 TEST_F(LoopMotionTest, RefusesWhatItDoesNotKnow) {
   for (const char* steps : {"hop 1 2", "wait soon", "wait 3~1", "move up 1", "along /Nowhere 1"}) {
     errors.clear();
