@@ -28,7 +28,7 @@ void RodSum::setReply(int length) {
   showRod(missing_);
   ask->setShown(length == 0);
   gap->picture = length == 0 ? "slot" : "slot:full";
-  if (length > 0) return;
+  if (length > 0 || readsNone) return;
   replyText()->text = "?";
   replyText()->colour = style::softInk;
 }
@@ -62,7 +62,8 @@ Routine RodSum::fit(int from, int to, int units, std::function<void(int)> set) {
   lively::note(4);
   co_await seconds(0.7);
   if (child == missingNumber()) co_return;
-  co_await proof::steps(std::abs(missingNumber() - child), [=](int step) { set(child + way * step); }, replyText()->objectPointer());
+  co_await proof::steps(
+      std::abs(missingNumber() - child), [=](int step) { set(child + way * step); }, replyText()->objectPointer());
   punchScale(replyRod(), 1.15).in(0.5);
 }
 

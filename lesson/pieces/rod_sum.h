@@ -14,7 +14,8 @@ class RodSum : public Component {
   Ref<SceneObject> ask;    // the question mark on it
   Ref<SceneObject> box;    // the frame of the missing number
   List<Colour> colors;     // of the numbers 1 to 10; ink when there are none
-  FIELDS(RodSum, rods, texts, gap, ask, box, colors)
+  bool readsNone = false;  // no rod in the gap reads 0, not "?"
+  FIELDS(RodSum, rods, texts, gap, ask, box, colors, readsNone)
 
   using Numbers = std::array<int, 3>;
   static constexpr int ten = 3;  // the fixed rod's place among `rods`
@@ -32,14 +33,14 @@ class RodSum : public Component {
 
   // Shows how one rod fits another: a copy of it stands on top of the other, or lies over the other's upper end.
   void compare(const Ref<Image>& copy, int rod, int other, bool within);
-  // The proof: a line from one rod's side across to another's says how high both sides must be; then the child's rod grows or shrinks until it
-  // fits. `set` puts it to a length, with all that hangs on it.
+  // A line from one rod's side across to another's says how high both sides must be.
+  void level(int from, int to, int units) const;
+  // The proof: that line, and then the child's rod grows or shrinks until it fits. `set` puts it to a length, with all that hangs on it.
   Routine fit(int from, int to, int units, std::function<void(int)> set);
   // The upper units of a rod pale: they were taken from it.
   Ref<SceneObject> takeAway(int rod, int units) const;
 
  private:
-  void level(int from, int to, int units) const;
   Vec2 sideOf(int rod, int units, double side) const;  // -1: left, 0: its middle, 1: right
   static std::size_t at(int place) { return static_cast<std::size_t>(place); }
   int length(int rod) const { return rod == ten ? 10 : rod == missing_ ? reply_ : numbers_[at(rod)]; }
