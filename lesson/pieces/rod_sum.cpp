@@ -10,6 +10,7 @@ void RodSum::setQuestion(Numbers numbers, int missing) {
   missing_ = missing;
   show();
   rods[ten]->picture = "rod:10";
+  given_ = missingNumber() == 20 ? 20 : missingNumber() > 10 ? 10 : 0;
   for (int i = 0; i < 3; ++i) {
     SceneObject& rod = rods[at(i)]->object();  // may have been on its way when the last question ended
     rod.at = {};
@@ -18,7 +19,7 @@ void RodSum::setQuestion(Numbers numbers, int missing) {
     rods[at(i)]->order = i == missing ? 4 : 2;  // it comes from somewhere, over the others
     showRod(i);
   }
-  gap->moveTo(replyRod()->position());
+  gap->moveTo(sideOf(missing, std::min(given_, 10), 0));
   box->moveTo(replyText()->position());
   setReply(0);
 }
@@ -28,8 +29,8 @@ void RodSum::setReply(int length) {
   showRod(missing_);
   ask->setShown(length == 0);
   gap->picture = length == 0 ? "slot" : "slot:full";
-  if (length > 0 || readsNone) return;
-  replyText()->text = "?";
+  if (length > 0) return;
+  replyText()->text = empty;
   replyText()->colour = style::softInk;
 }
 
@@ -73,7 +74,7 @@ Ref<SceneObject> RodSum::takeAway(int rod, int units) const {
 
 void RodSum::showRod(int rod) {
   int number = length(rod);
-  rods[at(rod)]->picture = joined("rod:", number);
+  rods[at(rod)]->picture = joined("rod:", number == 0 ? given_ : number);
   texts[at(rod)]->text = std::to_string(number);
   texts[at(rod)]->colour = number >= 1 && number <= colors.count() ? colors[number - 1] : style::ink;
 }

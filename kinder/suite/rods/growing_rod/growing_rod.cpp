@@ -57,6 +57,8 @@ class NumberRod : public Asks<RodSum::Numbers> {
     Ref<RodSum> board = sum->get<RodSum>();  // nothing is a length, too
     board->ask->hide();
     board->gap->picture = "slot:full";
+    board->replyText()->text = std::to_string(length);
+    board->replyText()->colour = style::ink;
   }
 
   // What is taken away is paler, there and where it is taken from.
