@@ -6,6 +6,7 @@
 //   stage SCENE --random 60     random taps and drags for 60 virtual seconds
 //   --lesson 2                  the other one, where a scene holds two; the areas are four
 //   --board 4 --mode make       a board of the maths tools, to solve, make, or marking; free play when nothing is said
+//   --mode solve --chapter 4-9  the maths tools with that chapter's questions
 //   --from start                a lesson begins with its tutorial's offer and its banner
 //   --data DIR                  keeps settings and records there instead of in a fresh folder
 //   --server URL                the web service, when it is not the one on this machine
@@ -25,8 +26,8 @@
 
 namespace {
 constexpr const char* kHelp =
-    "stage SCENE [--difficulty 1] [--language ko] [--seed 1] [--size 1920x1080] [--lesson 2] [--board 4] [--mode solve|make|marking] [--from start] [--data "
-    "DIR] [--server URL] [--random SECONDS] "
+    "stage SCENE [--difficulty 1] [--language ko] [--seed 1] [--size 1920x1080] [--lesson 2] [--board 4] [--mode solve|make|marking] [--chapter 4-9] "
+    "[--from start] [--data DIR] [--server URL] [--random SECONDS] "
     "[--do SCRIPT]\n"
     "stage --list\n"
     "A script's steps, parted by ;\n"
@@ -61,7 +62,7 @@ void step(Play& play, const std::string& line) {
   words >> what >> std::ws;
   if (what == "type") return std::getline(words, a), play.type(a);
   words >> std::quoted(a, '\'') >> std::quoted(b, '\'');
-  if (what == "film") return void(film = std::make_unique<Film>(play, a));
+  if (what == "film") return film.reset(), film = std::make_unique<Film>(play, a), void();
   if (what == "cut") return film->cut();
   if (film && (what == "tap" || what == "drag")) film->pointAt(play.placeOf(a));
   if (film && what == "drag") return play.drag(a, b, 1.2);
@@ -115,6 +116,8 @@ int main(int argc, char** argv) try {
       options.board = static_cast<int>(number(next()));
     else if (word == "--mode")
       options.mode = next();
+    else if (word == "--chapter")
+      options.chapter = next();
     else if (word == "--from")
       options.fromStart = next() == "start";
     else if (word == "--data")
