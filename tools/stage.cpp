@@ -32,7 +32,8 @@ constexpr const char* kHelp =
     "stage --list\n"
     "A script's steps, parted by ;\n"
     "  film FILE.mp4 | cut (what happens between is filmed, with a hand that shows each tap and drag)\n"
-    "  wait SECONDS | until OBJECT | tap OBJECT | drag FROM TO | hide OBJECT | tapat X,Y | dragat X,Y X,Y | type TEXT | key NAME | shot FILE.png | tree | look "
+    "  wait SECONDS | until OBJECT | tap OBJECT | drag FROM TO | hide OBJECT | tapat X,Y | dragat X,Y X,Y [X,Y…] | type TEXT | key NAME | shot FILE.png | tree "
+    "| look "
     "(what is too "
     "small to read or touch)\n";
 
@@ -56,6 +57,15 @@ void tree(const SceneObject& o, int depth) {
 
 std::unique_ptr<Film> film;  // has to end before its play
 
+void dragAlong(Play& play, const std::vector<Vec2>& way) {
+  if (way.size() == 2) return play.dragFrom(way[0], way[1], film ? 1.2 : 0.3);
+  constexpr int kSteps = 12;  // of each leg
+  play.hold(way[0]);
+  for (std::size_t leg = 1; leg < way.size(); ++leg)
+    for (int i = 1; i <= kSteps; ++i) play.hold(lerp(way[leg - 1], way[leg], double(i) / kSteps));
+  play.lift();
+}
+
 void step(Play& play, const std::string& line) {
   std::istringstream words(line);
   std::string what, a, b;
@@ -66,14 +76,18 @@ void step(Play& play, const std::string& line) {
   if (what == "cut") return film->cut();
   if (film && (what == "tap" || what == "drag")) film->pointAt(play.placeOf(a));
   if (film && what == "drag") return play.drag(a, b, 1.2);
-  if (film && what == "dragat") return film->pointAt(point(a)), play.dragFrom(point(a), point(b), 1.2);
-  if (what == "hide") return find(a)->hide();
+  if (what == "dragat") {
+    std::vector<Vec2> way{point(a), point(b)};
+    for (std::string more; words >> more;) way.push_back(point(more));
+    if (film) film->pointAt(way[0]);
+    return dragAlong(play, way);
+  }
+  if (what == "hide") return play.hide(a);
   if (what == "wait") return play.seconds(number(a));
   if (what == "until") return play.until([&] { return play.shows(a); });
   if (what == "tap") return play.tap(a);
   if (what == "drag") return play.drag(a, b);
   if (what == "tapat") return play.tapAt(point(a));
-  if (what == "dragat") return play.dragFrom(point(a), point(b));
   if (what == "key") return play.key(a);
   if (what == "shot") return play.savePicture(a);
   if (what == "look") {

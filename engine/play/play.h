@@ -60,6 +60,7 @@ class Play {
   void hold(Vec2 world);  // a finger goes down, or moves when it is
   void lift();
   void type(const std::string& text);
+  void hide(std::string_view object);  // if it is there
   void key(const std::string& name);
   // Taps and drags anywhere; every second one aims at something that can be touched.
   void random(double seconds);
