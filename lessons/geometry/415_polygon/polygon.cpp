@@ -142,7 +142,7 @@ class GameController_415 : public Asks<PolygonQuestion> {
     innerAngleImg->object().moveTo(right);
     innerAngleImg->from = 180;
     innerAngleImg->sweep = static_cast<float>(question.base());
-    innerAngleText->object().moveTo(right + inwards * std::max(0.31, 0.82 / inwards.length()));  // beside the handle
+    innerAngleText->object().moveTo(right + inwards * std::max(0.31, (question.sides == 8 ? 1 : 0.82) / inwards.length()));  // beside the handle; 67.5 is wide
     basicSideLenthText->object().moveTo((left + right) / 2 + Vec2(0, 0.3));
     basicSideLenthText->text = oneDecimal(distance(left, right));
     tellAngles(difficulty == Hard);
