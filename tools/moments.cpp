@@ -3,7 +3,8 @@
 //   moments "Numbers-1~10-11" FOLDER     in English at 16:9 and in Korean at 4:3
 //   --difficulty 2 --lesson 2            of that level, and the other one where a scene holds two
 //
-// The tutorial's hand plays and answers right; the other verdict falls on what wild taps have made of the board, or on an untouched one.
+// The tutorial's hand plays and answers right; the other verdict falls on what wild taps have made of the board, or on an untouched one. So
+// does the right one where the tutorial has none.
 #include <cstdio>
 #include <filesystem>
 
@@ -37,7 +38,12 @@ bool isToldRight(bool right) {
 }
 
 void toVerdict(Play& play) {
-  play.until([] { return isToldRight(true); }, 120);
+  auto isOver = [] {
+    Ref<GameController> lesson = findFirst<GameController>();
+    return lesson && lesson->stageCount == 1 && !lesson->ingTutorial && !find("QuizBanner");
+  };
+  play.until([&] { return isToldRight(true) || isOver(); }, 120);
+  if (!isToldRight(true)) play.seconds(2), Verdict::on(*findFirst<StageLesson>(), true), play.until([] { return isToldRight(true); });
   play.seconds(1);
 }
 

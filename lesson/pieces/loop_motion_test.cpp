@@ -38,6 +38,30 @@ TEST_F(LoopMotionTest, DrawsItsSecondsAnewAndFollowsPlaces) {
   EXPECT_LE(*lengths.rbegin(), 123);
 }
 
+TEST_F(LoopMotionTest, ARoundCanShareOneDrawnTime) {
+  open(R"xml(<object name="Kite"><LoopMotion steps="move 4,0 1~2 linear; wait same; home; wait half"/></object>)xml");
+  int moving = 0, away = 0, home = 0;  // frames
+  while (find("Kite")->position().x < 3.999) frames(1), ++moving;
+  while (find("Kite")->position().x > 3.999) frames(1), ++away;
+  while (find("Kite")->position().x < 0.001) frames(1), ++home;
+  EXPECT_GT(moving, 59);
+  EXPECT_NEAR(away, moving, 3);
+  EXPECT_NEAR(home, moving / 2, 3);
+}
+
+TEST_F(LoopMotionTest, GoesStraightFromPlaceToPlaceAndBackInTheSameTime) {
+  open(
+      R"xml(<object name="A" at="0,2"/><object name="B" at="2,2"/><object name="Ghost"><LoopMotion steps="straight /A,/B 2 linear; wait 0.5; straight /A 1 linear; move 0,-2 same linear"/></object>)xml");
+  struct Stop {
+    double after;
+    Vec2 place;
+  };
+  for (const Stop& stop : {Stop{0.5, {0, 1}}, Stop{1, {1, 2}}, Stop{1, {2, 2}}, Stop{0.5, {1, 2}}, Stop{1, {0, 1}}}) {
+    seconds(stop.after);
+    EXPECT_LT(distance(find("Ghost")->position(), stop.place), 0.1);
+  }
+}
+
 TEST_F(LoopMotionTest, RefusesWhatItDoesNotKnow) {
   for (const char* steps : {"hop 1 2", "wait soon", "wait 3~1", "move up 1", "along /Nowhere 1"}) {
     errors.clear();
