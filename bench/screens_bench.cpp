@@ -42,8 +42,8 @@ void ScreenFilled(benchmark::State& state, const char* scene) {
   }
 }
 const bool registered = [] {
-  for (const char* scene :
-       {"Splash", "StartMenu", "MyPage", "Numbers-1~10-11", "MixedOperation-MixedOperation(+,-)-51", "Pattern-PatternB-217", "Kids2_11Fruit_before"}) {
+  for (const char* scene : {"Splash", "StartMenu", "MyPage", "Numbers-1~10-11", "MixedOperation-MixedOperation(+,-)-51", "Pattern-PatternB-217", "Kids1_7Doll",
+                            "Kids2_11Fruit_before"}) {
     benchmark::RegisterBenchmark((std::string("ScreenCode/") + scene).c_str(), ScreenCode, scene)->Unit(benchmark::kMillisecond);
     benchmark::RegisterBenchmark((std::string("ScreenFilled/") + scene).c_str(), ScreenFilled, scene)->Unit(benchmark::kMillisecond);
   }

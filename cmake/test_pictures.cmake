@@ -5,7 +5,7 @@ set(stamp ${CMAKE_BINARY_DIR}/test_pictures.stamp)
 # In the folder to hand on they take half the room, for a minute of work.
 set(smaller)
 if(CMAKE_BUILD_TYPE STREQUAL "Release")
-  set(smaller COMMAND find ${DATA_DIR}/made/tests -name "*.png" -print0 | xargs -0 -n 40 -P 8 pngquant --force --ext .png --nofs --speed 8)
+  set(smaller COMMAND find ${DATA_DIR}/made/tests -name "*.png" -print0 | xargs -0 -n 40 -P 8 env OMP_NUM_THREADS=1 pngquant --force --ext .png --nofs --speed 8)
 endif()
 add_custom_command(OUTPUT ${stamp}
   DEPENDS ${drawn_from} ${CMAKE_SOURCE_DIR}/resources/catalogue.json

@@ -41,6 +41,12 @@ class TestLesson {
     untilRead();
     return controller()->rightAnswerCount() > right;
   }
+  // Waits for the verdict's sign: after how many seconds it comes.
+  double untilSign() {
+    const double from = Time::now;
+    play.until([] { return GameResult::isShowingResult; });
+    return Time::now - from;
+  }
   // For a test that gives its answer by code: the tick is yellow only after a touch.
   void touched() {
     findFirst<StageLesson>()->touched();

@@ -3,7 +3,8 @@
 //   moments "Numbers-1~10-11" FOLDER     in English at 16:9 and in Korean at 4:3
 //   --difficulty 2 --lesson 2            of that level, and the other one where a scene holds two
 //
-// The tutorial's hand plays and answers right; the other verdict falls on what wild taps have made of the board, or on an untouched one.
+// The tutorial's hand plays and answers right; the other verdict falls on what wild taps have made of the board, or on an untouched one. So
+// does the right one where the tutorial has none.
 #include <cstdio>
 #include <filesystem>
 
@@ -37,15 +38,21 @@ bool isToldRight(bool right) {
 }
 
 void toVerdict(Play& play) {
-  play.until([] { return isToldRight(true); }, 120);
+  auto isOver = [] {
+    Ref<GameController> lesson = findFirst<GameController>();
+    return lesson && lesson->stageCount == 1 && !lesson->ingTutorial && !find("QuizBanner");
+  };
+  play.until([&] { return isToldRight(true) || isOver(); }, 120);
+  if (!isToldRight(true)) play.seconds(2), Verdict::on(*findFirst<StageLesson>(), true), play.until([] { return isToldRight(true); });
   play.seconds(1);
 }
 
 bool toWrongVerdict(Play& play, bool wild) {
   if (!wild) Verdict::on(*findFirst<StageLesson>(), false);
   if (Ref<SceneObject> home = find("ButtonHome")) home->hide();  // wild taps would leave
-  for (int second = 0; second < 60; ++second) {
-    wild ? play.random(1) : play.seconds(1);
+  constexpr double kStep = 0.2;                                  // a verdict is soon over
+  for (double waited = 0; waited < 60; waited += kStep) {
+    wild ? play.random(kStep) : play.seconds(kStep);
     if (isToldRight(false)) return play.seconds(0.5), true;
   }
   return false;
@@ -79,9 +86,9 @@ void savePictures(const std::string& scene, const std::string& start, PlayOption
     Play play(options);
     bool shown = beginTutorial(play, scene);
     if (!shown) toFirstQuestion(play), play.seconds(2), Verdict::on(*findFirst<StageLesson>(), true);
-    double began = Time::now;
+    double began = Time::realNow;  // the game's own time stands still behind the tutorial's card
     toVerdict(play);
-    untilVerdict = shown ? Time::now - began : 0;
+    untilVerdict = shown ? Time::realNow - began : 0;
     play.savePicture(start + "3-right.png");
   }
   if (untilVerdict == 0) return;

@@ -2,6 +2,7 @@
 //   starland [--scene NAME] [--data DIR] [--server URL]
 #include <chrono>
 #include <cstdio>
+#include <future>
 #include <thread>
 
 #include <sys/stat.h>
@@ -25,28 +26,30 @@ int main(int argc, char** argv) try {
     if (option == "--data") setDataFolder(argv[i + 1]);
     if (option == "--server") setOption("server", argv[i + 1]);
   }
-  // On a free port, heard by this machine only. A second window has its own, on the same records.
+  // While the window opens, the service wakes up and the music is read.
   umask(077);  // children's records are for their owner's eyes
-  std::unique_ptr<Service> service;
-  if (option("server").empty()) {
-    service = ownService();
-    setOption("server", joined("http://127.0.0.1:", service->start()));
-  }
+  std::future<std::unique_ptr<Service>> waking;
+  if (option("server").empty()) waking = std::async([] { return ownService(); });
+  readSoundAhead("Sound/IntroBGM");
 
   using Clock = std::chrono::steady_clock;
   chance().seed(static_cast<std::uint64_t>(std::chrono::system_clock::now().time_since_epoch().count()));
 
   Window window(Window::Visible, 1280, 720, "Starland");
   if (window.hidden()) throw Error("no display here; tools/stage opens scenes without one");
-  if (auto icon = readFile(madePath("icon.png"))) window.setIcon(readPicture(*icon));
   Painter painter(window);
-  mixer().openDevice();  // without a loudspeaker the app goes on in silence
+  std::unique_ptr<Service> service;
+  if (waking.valid()) {  // on a free port, heard by this machine only; a second window has its own, on the same records
+    service = waking.get();
+    setOption("server", joined("http://127.0.0.1:", service->start()));
+  }
   changeScene(scene);
   world().endFrame();
 
   // 60 updates a second whatever the display does; after a stall at most 5, the rest is dropped.
   auto last = Clock::now();
-  double owed = 0;
+  double owed = Time::kStep;  // the first at once
+  bool isSeen = false;
   while (!appQuits()) {
     window.poll();
     if (window.isAway()) {  // nobody looks: the lesson waits
@@ -80,7 +83,12 @@ int main(int argc, char** argv) try {
       }
       world().endFrame();
     }
-    if (drawn) window.present();
+    if (!drawn) continue;
+    window.present();
+    if (!std::exchange(isSeen, true)) {  // what can wait until there is something to look at
+      if (auto icon = readFile(madePath("icon.png"))) window.setIcon(readPicture(*icon));
+      mixer().openDevice();  // without a loudspeaker the app goes on in silence
+    }
   }
   finishRequests(3);
   world().clear();

@@ -1,5 +1,6 @@
 // Small behaviours that scenes put on their objects: dragging, turning, pulsing.
 #include "app/behaviours/draggable_ui.h"
+#include "engine/ui/label.h"
 #include "engine/ui/ui_test.h"
 
 class BehavioursTest : public UiTest {};
@@ -44,5 +45,28 @@ TEST_F(BehavioursTest, APulseThatStopsMidwayKeepsTheSize) {
     piece->hide();
     EXPECT_EQ(piece->scale, Vec2(1, 1));
     piece->show();
+  }
+}
+
+TEST_F(BehavioursTest, TwoFingersMakeAViewLargerAndSmaller) {
+  openCanvas(R"xml(<image name="Ground" size="1800,900"><BoxCollider/></image>
+                   <object name="View"><TouchScript text="/Canvas/Size"/></object><label name="Size"/>
+                   <button name="Next" at="0,400" pressed="/Canvas/View.ClickBox"/>)xml");
+  Ref<SceneObject> view = find("View");
+  down({-100, 0});
+  down({100, 0}, 1);
+  List<float> sizes;
+  for (int x : {130, 140, 170, 200, 230, 260, 225, 190, 100, 60, 20}) {
+    slide({double(x), 0}, 1);
+    sizes.push_back(view->scale.x);
+  }
+  EXPECT_EQ(sizes, (List<float>{3, 3, 4, 5, 5, 5, 4, 3, 2, 1, 1}));
+  EXPECT_EQ(find("Size")->get<Label>()->text, "1");
+  up({-100, 0});
+  up({20, 0}, 1);
+  fingers().multiTouch = false;
+  for (float size : {2, 3, 4, 5, 1}) {
+    tap({0, 400});
+    EXPECT_EQ(view->scale.x, size);
   }
 }

@@ -1,11 +1,11 @@
 #include "engine/base/resources.h"
 
 #include <filesystem>
-#include <fstream>
 #include <map>
 
 #include "engine/base/error.h"
 #include "engine/base/names.h"
+#include "engine/data/files.h"
 
 namespace fs = std::filesystem;
 
@@ -61,8 +61,7 @@ std::string madePath(std::string_view name) {
 std::string resourceText(std::string_view name) {
   std::string path = resourcePath(name);
   if (path.empty()) throw Error("no resource '", name, "'");
-  std::ifstream in(path, std::ios::binary);
-  return {std::istreambuf_iterator<char>(in), {}};
+  return readFile(path).value_or("");
 }
 
 std::vector<std::string> resourcesEnding(std::string_view ending) {

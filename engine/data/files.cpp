@@ -14,7 +14,11 @@ namespace fs = std::filesystem;
 
 std::optional<std::string> readFile(const fs::path& path) {
   std::ifstream in(path, std::ios::binary);
-  std::string bytes(std::istreambuf_iterator<char>(in), {});
+  std::error_code none;
+  const auto size = fs::file_size(path, none);
+  std::string bytes(none ? 0 : size, '\0');
+  bytes.resize(static_cast<std::size_t>(in.read(bytes.data(), static_cast<std::streamsize>(bytes.size())).gcount()));
+  bytes.append(std::istreambuf_iterator<char>(in), {});  // some of the system's files have no size
   return in.is_open() && !in.bad() ? std::optional(std::move(bytes)) : std::nullopt;
 }
 

@@ -64,6 +64,7 @@ std::optional<Entry> lookUpChecked(const std::string& key) {
 
 void put(const Entry& changed) {
   List<Entry> all = load();
+  if (std::ranges::any_of(all, [&](const Entry& entry) { return toJson(entry) == toJson(changed); })) return;  // a disk takes its time
   std::erase_if(all, [&](const Entry& entry) { return entry.key == changed.key; });
   all.push_back(changed);
   store(all);

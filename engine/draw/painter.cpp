@@ -31,7 +31,7 @@ void Painter::begin(Rect view, Colour background) {
   Vec2 size = p.gpu.size(), k = size / view.size();
   p.screen = {{k.x, 0}, {0, -k.y}, {-view.min.x * k.x, view.max.y * k.y}};
   p.background = background;
-  p.triangles.vertices.clear(), p.triangles.indices.clear(), p.batches.clear();
+  p.triangles.clear(), p.batches.clear();
   p.begun = 0;
   p.masks.assign(1, {});
   p.tints.assign(1, Colour{});

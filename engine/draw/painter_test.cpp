@@ -142,9 +142,7 @@ TEST_F(PainterTest, AFrameIsDrawnAgainOnlyWhenItLooksDifferent) {
     painter.begin(Rect::around({0, 0}, {200, 100}), kWhite);
     painter.picture("a", here, {20, 20}, tint);
     end();
-    bool news = window.gpu().hasNews();
-    window.gpu().show(200, 100);
-    return news;
+    return window.gpu().takeNews();
   };
   givePicture("a", plain(20, 20, {0, 255, 0, 255}));
   EXPECT_TRUE(frame(kWhite));

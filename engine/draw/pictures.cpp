@@ -6,6 +6,7 @@
 
 #include "engine/base/error.h"
 #include "engine/base/resources.h"
+#include "engine/data/files.h"
 
 namespace {
 struct Given {
@@ -65,7 +66,5 @@ int pictureVersion(std::string_view name) {
 PictureSource pictureSource(std::string_view name) {
   if (auto own = given().find(name); own != given().end()) return {own->second.pixels, own->second.version};
   if (!packed().contains(name)) throw Error("no picture '", name, "'");
-  std::ifstream in(madePath("pictures/" + std::string(name) + ".png"), std::ios::binary);
-  std::string file{std::istreambuf_iterator<char>(in), {}};
-  return {readPicture(file), 0};
+  return {readPicture(readFile(madePath("pictures/" + std::string(name) + ".png")).value_or("")), 0};
 }

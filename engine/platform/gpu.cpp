@@ -14,7 +14,7 @@ layout(location = 0) in vec2 place;
 layout(location = 1) in vec2 spot;
 layout(location = 2) in vec4 tint;
 layout(location = 3) in float page;
-uniform vec2 size;
+uniform highp vec3 size;  // in pixels; z: 1, or -1 where the rows begin below
 out vec3 at;
 out vec4 colour;
 flat out vec2 bar;
@@ -27,7 +27,7 @@ void main() {
     at = vec3((spot * 65535.0 - 32768.0) / 8.0, 0.0);
   }
   colour = tint;
-  gl_Position = vec4(place / size * 2.0 - 1.0, 0.0, 1.0);
+  gl_Position = vec4((place / size.xy * 2.0 - 1.0) * vec2(1.0, size.z), 0.0, 1.0);
 })";
 
 const char* kFragmentShader = R"(
@@ -35,6 +35,7 @@ precision highp float;
 precision highp sampler2DArray;
 uniform sampler2DArray pages;
 uniform sampler2D mask;
+uniform highp vec3 size;
 in vec3 at;
 in vec4 colour;
 flat in vec2 bar;
@@ -45,7 +46,7 @@ void main() {
   else
     result = texture(pages, at, -0.5) * colour;
 #ifdef MASKED
-  result *= texelFetch(mask, ivec2(gl_FragCoord.xy), 0).r;
+  result *= texelFetch(mask, ivec2(gl_FragCoord.x, size.z < 0.0 ? size.y - gl_FragCoord.y : gl_FragCoord.y), 0).r;
 #endif
 #ifdef MASK
   result = vec4(result.a);
@@ -87,9 +88,10 @@ struct Program {
   ~Program() { glDeleteProgram(id); }
 };
 
-// A texture that can be drawn into.
+// A texture that can be drawn into; without one, the window itself.
 struct Target {
   GLuint texture = 0, frame = 0;
+  Target() = default;
   Target(GLenum format, int width, int height) {
     glGenTextures(1, &texture);
     glBindTexture(GL_TEXTURE_2D, texture);
@@ -131,6 +133,7 @@ void halve(std::vector<std::uint8_t>& colours, int width, int height) {
 }  // namespace
 
 struct Gpu::Parts {
+  const bool onWindow;
   int width = 0, height = 0;
   std::vector<Target> targets;           // the picture, then the masks by depth
   std::unique_ptr<Program> programs[4];  // made when first needed
@@ -144,7 +147,7 @@ struct Gpu::Parts {
   Colour lastBackground;
   bool news = false;
 
-  Parts() {
+  explicit Parts(bool drawsOnWindow) : onWindow(drawsOnWindow) {
     glGenFramebuffers(1, &copier);
     glGenVertexArrays(1, &array);
     glBindVertexArray(array);
@@ -188,12 +191,13 @@ struct Gpu::Parts {
     return *p;
   }
   Target& target(int depth) {
+    if (targets.empty() && onWindow) targets.emplace_back();
     while (static_cast<int>(targets.size()) <= depth) targets.emplace_back(targets.empty() ? GL_RGBA8 : GL_R8, width, height);
     return targets[static_cast<std::size_t>(depth)];
   }
 };
 
-Gpu::Gpu() : parts_(std::make_unique<Parts>()) {}
+Gpu::Gpu(bool onWindow) : parts_(std::make_unique<Parts>(onWindow)) {}
 Gpu::~Gpu() = default;
 
 Vec2 Gpu::size() const { return Vec2(parts_->width, parts_->height); }
@@ -203,7 +207,7 @@ bool Gpu::isSlow() const {
   return name.find("llvmpipe") != name.npos || name.find("softpipe") != name.npos;
 }
 
-bool Gpu::hasNews() const { return parts_->news; }
+bool Gpu::takeNews() { return std::exchange(parts_->news, false); }
 void Gpu::drawAnew() { parts_->lastBatches.clear(); }
 
 void Gpu::resize(int width, int height) {
@@ -277,12 +281,13 @@ void Gpu::draw(const std::vector<Vertex>& vertices, const std::vector<std::uint3
       glClear(GL_COLOR_BUFFER_BIT);
     }
     if (!b.count) continue;
+    const bool turned = p.onWindow && b.target == 0;  // our rows start at the top, the window's at the bottom
     glEnable(GL_SCISSOR_TEST);
-    glScissor(b.clip[0], b.clip[1], b.clip[2], b.clip[3]);
+    glScissor(b.clip[0], turned ? p.height - b.clip[1] - b.clip[3] : b.clip[1], b.clip[2], b.clip[3]);
     glBlendFunc(b.erase ? GL_ZERO : GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     const Program& program = p.program(b.mask, b.target);
     glUseProgram(program.id);
-    glUniform2f(program.size, static_cast<float>(p.width), static_cast<float>(p.height));
+    glUniform3f(program.size, static_cast<float>(p.width), static_cast<float>(p.height), turned ? -1 : 1);
     if (b.mask) {
       glActiveTexture(GL_TEXTURE1);
       glBindTexture(GL_TEXTURE_2D, p.target(b.mask).texture);
@@ -291,15 +296,6 @@ void Gpu::draw(const std::vector<Vertex>& vertices, const std::vector<std::uint3
     glBindTexture(GL_TEXTURE_2D_ARRAY, b.texture ? static_cast<GLuint>(b.texture) : p.pages);
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(b.count), GL_UNSIGNED_INT, reinterpret_cast<const void*>(b.first * sizeof(std::uint32_t)));
   }
-}
-
-void Gpu::show(int width, int height) {
-  parts_->news = false;
-  glDisable(GL_SCISSOR_TEST);
-  glBindFramebuffer(GL_READ_FRAMEBUFFER, parts_->target(0).frame);
-  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-  // Our rows start at the top, the window's at the bottom.
-  glBlitFramebuffer(0, 0, parts_->width, parts_->height, 0, height, width, 0, GL_COLOR_BUFFER_BIT, GL_LINEAR);
 }
 
 void Gpu::finish() { glFinish(); }

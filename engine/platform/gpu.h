@@ -37,7 +37,8 @@ class Gpu {
  public:
   static constexpr int kPage = 1024;  // pixels each way
 
-  Gpu();
+  // Draws on the window, or into a picture that can be read.
+  explicit Gpu(bool onWindow);
   ~Gpu();
 
   int newPage();
@@ -51,9 +52,8 @@ class Gpu {
   void resize(int width, int height);
   // A frame that equals the last one costs nothing: a tablet's battery lasts longer.
   void draw(const std::vector<Vertex>& vertices, const std::vector<std::uint32_t>& indices, const std::vector<Batch>& batches, Colour background);
-  bool hasNews() const;              // drawn, and not shown yet
-  void show(int width, int height);  // copies the picture to the window of this size
-  void drawAnew();                   // the next frame, even if it equals the last
+  bool takeNews();  // whether anything was drawn since the last question
+  void drawAnew();  // the next frame, even if it equals the last
   void finish();
   bool isSlow() const;  // the processor draws: there is no graphics card
   std::vector<std::uint8_t> read() const;

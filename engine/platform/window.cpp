@@ -140,7 +140,7 @@ Window::Window(Kind kind, int width, int height, const std::string& title) : par
   SDL_GL_SetSwapInterval(p.hidden ? 0 : 1);
   SDL_StopTextInput();
   if (!p.hidden) SDL_GL_GetDrawableSize(p.window, &width, &height);
-  p.gpu = std::make_unique<Gpu>();
+  p.gpu = std::make_unique<Gpu>(!p.hidden);
   p.gpu->resize(width, height);
 }
 Window::~Window() = default;
@@ -173,11 +173,7 @@ void Window::poll() {
 }
 
 void Window::present() {
-  if (parts_->hidden || !parts_->gpu->hasNews()) return;
-  int w = 0, h = 0;
-  SDL_GL_GetDrawableSize(parts_->window, &w, &h);
-  parts_->gpu->show(w, h);
-  SDL_GL_SwapWindow(parts_->window);
+  if (!parts_->hidden && parts_->gpu->takeNews()) SDL_GL_SwapWindow(parts_->window);
 }
 
 void Window::setIcon(const Pixels& picture) {

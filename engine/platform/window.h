@@ -28,7 +28,7 @@ class Window {
 
   void finish();  // waits until the graphics card has drawn all, for measuring
 
-  Pixels picture() const;                     // what was drawn last
+  Pixels picture() const;                     // what was drawn last; of a hidden one
   void savePicture(const std::string& path);  // as PNG
 
   Gpu& gpu();

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <filesystem>
 #include <fstream>
+#include <future>
 #include <map>
 
 #include "engine/base/error.h"
@@ -71,16 +72,28 @@ SoundClip soundFromWav(std::string name, std::string_view file) {
   throw bad("holds no samples");
 }
 
+static SoundClip readSound(const std::string& name) {
+  std::string path = fileOf(name), file(std::filesystem::file_size(path), '\0');  // megabytes: read in one go
+  std::ifstream(path, std::ios::binary).read(file.data(), static_cast<std::streamsize>(file.size()));
+  return soundFromWav(name, file);
+}
+
+static std::map<std::string, std::future<SoundClip>>& soundsAhead() {
+  static std::map<std::string, std::future<SoundClip>> all;
+  return all;
+}
+
+void readSoundAhead(std::string_view name) {
+  soundsAhead()[lowered(name)] = std::async([name = std::string(name)] { return readSound(name); });
+}
+
 SoundClip soundNamed(std::string_view name) {
   static std::map<std::string, SoundClip> known;
   static int knownAt = 0;
   if (knownAt != resourceChanges()) known.clear();
   knownAt = resourceChanges();
   SoundClip& clip = known[lowered(name)];
-  if (!clip) {
-    std::string path = fileOf(name), file(std::filesystem::file_size(path), '\0');  // megabytes: read in one go
-    std::ifstream(path, std::ios::binary).read(file.data(), static_cast<std::streamsize>(file.size()));
-    clip = soundFromWav(std::string(name), file);
-  }
-  return clip;
+  if (clip) return clip;
+  auto ahead = soundsAhead().extract(lowered(name));
+  return clip = ahead ? ahead.mapped().get() : readSound(std::string(name));
 }

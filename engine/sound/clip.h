@@ -16,6 +16,8 @@ using SoundClip = std::shared_ptr<const SoundData>;
 
 // By its path without ending, letter case ignored: soundNamed("Sound/Answer"). Raises an Error when there is none.
 SoundClip soundNamed(std::string_view name);
+// Begins to read one that will soon be wanted, beside everything else. A missing one is told when it is asked for.
+void readSoundAhead(std::string_view name);
 SoundClip makeSound(std::string name, int rate, std::vector<float> samples);
 // From the bytes of a WAV file with 16-bit samples; its channels become one.
 SoundClip soundFromWav(std::string name, std::string_view file);

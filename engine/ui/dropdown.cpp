@@ -11,7 +11,7 @@
 COMPONENT(Dropdown)
 
 namespace {
-constexpr double kRow = 104, kMostRows = 5.5;  // half a row more tells that the list goes on
+constexpr double kWordRow = 104, kPictureRow = 132, kMostRows = 5.5;  // half a row more tells that the list goes on
 
 // One option in the open list.
 class DropdownRow : public Control {
@@ -30,7 +30,9 @@ class DropdownRow : public Control {
     TextStyle style = textStyle(Font::Text);
     style.colour = style::ink;
     style.across = Align::Start;
-    painter.text(place * Matrix::placed(box.middle()), words_.of(text, style, box.size() - Vec2(64, 16), true), Colour().withAlpha(tint.a));
+    Rect room{box.min + Vec2(32, 8), box.max - Vec2(32, 8)};
+    room.min.x = owner->drawPicture(painter, place, index, {room.min.x, box.middle().y}, 88, tint);
+    painter.text(place * Matrix::placed(room.middle()), words_.of(text, style, room.size(), true), Colour().withAlpha(tint.a));
   }
 
  private:
@@ -74,13 +76,14 @@ void Dropdown::open() {
   list_->add<Canvas>()->order = 1000;
   makeObject("Shade", list_)->add<DropdownShade>()->owner = this;
 
+  const double rowHeight = pictures.empty() ? kWordRow : kPictureRow;
   // Below the key, or above it where there is more room.
   Rect key = object().worldRect(), view = Camera::view();
   double k = list_->worldScale().x, wide = std::max(key.size().x / k, 320.0);
-  double below = (key.min.y - view.min.y) / k - 40, above = (view.max.y - key.max.y) / k - 40, whole = options.count() * kRow;
-  double wanted = std::min(whole, kRow * kMostRows);
+  double below = (key.min.y - view.min.y) / k - 40, above = (view.max.y - key.max.y) / k - 40, whole = options.count() * rowHeight;
+  double wanted = std::min(whole, rowHeight * kMostRows);
   bool down = below >= wanted || below >= above;
-  double high = std::min(wanted, std::max(down ? below : above, kRow * 1.5));
+  double high = std::min(wanted, std::max(down ? below : above, rowHeight * 1.5));
 
   Ref<SceneObject> panel = makeObject("Panel", list_);
   panel->size = Vec2(wide, high) + Vec2(16, 16);
@@ -93,7 +96,7 @@ void Dropdown::open() {
   Ref<SceneObject> rows = makeObject("Rows", view_);
   for (int i = 0; i < options.count(); ++i) {
     Ref<SceneObject> row = makeObject("Row" + std::to_string(i), rows);
-    row->size = {whole > high ? wide - 20 : wide, kRow};  // beside the bar that shows how far the list goes
+    row->size = {whole > high ? wide - 20 : wide, rowHeight};  // beside the bar that shows how far the list goes
     Ref<DropdownRow> item = row->add<DropdownRow>();
     item->owner = this, item->index = i, item->text = options[static_cast<std::size_t>(i)];
   }
@@ -103,6 +106,12 @@ void Dropdown::open() {
   column->layOut();
   scroll->scrollTo(1);
   scroll->reveal(rows->child(std::clamp(chosen_, 0, options.count() - 1)));
+}
+
+float Dropdown::drawPicture(Painter& painter, const Matrix& pixels, int option, Vec2 from, float side, Colour tint) const {
+  if (option >= pictures.count()) return from.x;
+  painter.picture(pictures[option], pixels * Matrix::placed(from + Vec2(side / 2, 0)), Vec2(side, side), tint);
+  return from.x + side + 16;
 }
 
 void Dropdown::draw(Painter& painter, const Matrix& place, Colour tint) {
@@ -120,6 +129,7 @@ void Dropdown::draw(Painter& painter, const Matrix& place, Colour tint) {
   style.colour = style::textOn(block.face);
   style.across = Align::Start;
   Rect room{face.min + Vec2(32, 12), face.max - Vec2(88, 12)};
+  room.min.x = drawPicture(painter, pixels, chosen(), {room.min.x, face.middle().y}, room.size().y, visible);
   painter.text(pixels * Matrix::placed(room.middle()), words_.of(caption(), style, room.size(), true), visible);
   Vec2 arrow[] = {{-18, 8}, {0, -10}, {18, 8}};
   painter.line(pixels * Matrix::placed({face.max.x - 52, face.middle().y}), arrow, {.width = 10, .colour = style.colour.withAlpha(block.opacity)});

@@ -4,15 +4,19 @@
 
 class Dropdown : public Control {
  public:
-  List<std::string> options;  // others may be set at any time; the choice stays, or is the last where there are fewer
-  Event changed;              // hands on the chosen one's number, counted from 0; also when code chooses another
-  FIELDS(Dropdown, options, changed)
+  List<std::string> options;   // others may be set at any time; the choice stays, or is the last where there are fewer
+  List<std::string> pictures;  // before the options' words, where there are any
+  Event changed;               // hands on the chosen one's number, counted from 0; also when code chooses another
+  FIELDS(Dropdown, options, pictures, changed)
   NAMED_FIELD("chosen", chosen_)
 
   int chosen() const { return options.empty() ? chosen_ : std::min(chosen_, options.count() - 1); }
   void choose(int index);
   ACTIONS(Dropdown, choose, open, close)
   std::string caption() const;  // what it shows
+
+  // Gives the place behind the option's picture, if it has one.
+  float drawPicture(Painter& painter, const Matrix& pixels, int option, Vec2 from, float side, Colour tint) const;
 
   // The list, over everything; a press beside it closes it.
   void open();

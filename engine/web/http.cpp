@@ -28,10 +28,12 @@ struct Request {
 };
 
 struct Web {
+  static inline bool isAwake = false;  // the library takes its time to wake up: until somebody asks for something, it sleeps
   CURLM* multi;
   std::map<CURL*, std::unique_ptr<Request>> underWay;
 
   Web() {
+    isAwake = true;
     curl_global_init(CURL_GLOBAL_DEFAULT);
     multi = curl_multi_init();
     // A screen may ask for every chapter at once; small servers drop what comes in such a burst, and a second is lost.
@@ -117,6 +119,7 @@ static void putBody(CURL* handle, Request& request) {
 }
 
 void fetch(HttpRequest asked, std::function<void(const HttpReply&)> done) {
+  Web& web = ::web();
   CURL* handle = curl_easy_init();
   if (!handle) throw Error("no more requests can be made");
   auto owned = std::make_unique<Request>();
@@ -141,8 +144,8 @@ void fetch(HttpRequest asked, std::function<void(const HttpReply&)> done) {
   request.headers = curl_slist_append(request.headers, "Expect:");
   curl_easy_setopt(handle, CURLOPT_HTTPHEADER, request.headers);
 
-  web().underWay[handle] = std::move(owned);
-  curl_multi_add_handle(web().multi, handle);
+  web.underWay[handle] = std::move(owned);
+  curl_multi_add_handle(web.multi, handle);
 }
 
 // The time for the answer counts from the moment the connection stands, which curl has no option for.
@@ -191,7 +194,7 @@ void updateWeb() {
   }
 }
 
-int requestsUnderWay() { return static_cast<int>(web().underWay.size()); }
+int requestsUnderWay() { return Web::isAwake ? static_cast<int>(web().underWay.size()) : 0; }
 
 void finishRequests(double seconds) {
   auto end = Clock::now() + std::chrono::duration<double>(seconds);

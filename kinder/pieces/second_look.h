@@ -39,18 +39,21 @@ class LooksAgain : public Asks<Question> {
   virtual void layOut() = 0;
   bool isReview() const { return isReview_; }
 
+  // One that was passed over isn't wrong.
+  Routine beforeSign(bool right) override {
+    if (!right && !isReview_) wrong_.push_back(this->question);
+    co_return;
+  }
+
   void clearStage() override {
     if (this->stageCount == 0 && !isReview_) {
       all_ = this->totalStageCount;
       isRecorded_ = this->records;
     }
-    bool answered = !std::exchange(isOver_, false) && this->stageCount > 0;
-    if (isReview_)
-      this->setRightAnswerCount(right_);
-    else if (answered && this->rightAnswerCount() == right_)
-      wrong_.push_back(this->question);
+    const bool played = !std::exchange(isOver_, false) && this->stageCount > 0;
+    if (isReview_) this->setRightAnswerCount(right_);
     right_ = this->rightAnswerCount();
-    if (!answered || this->stageCount < this->totalStageCount || (isRecorded_ && wrong_.empty())) return;
+    if (!played || this->stageCount < this->totalStageCount || (isRecorded_ && wrong_.empty())) return;
     isOver_ = true;
     this->records = false;  // the play goes on
   }

@@ -6,11 +6,8 @@
 COMPONENT(ArcherDrag)
 
 namespace {
-constexpr double kDrawn = 0.5;  // a finger that goes less far has only tapped
-constexpr double kSettles = 4;  // degrees beside a target's middle
-constexpr double kBeyond = 12;  // degrees by which a finger may leave the aims: it means the last one
-constexpr double kWay = 7;      // how far the dotted line goes where there is no target
-double angleOf(Vec2 way) { return std::atan2(way.y, way.x) * 180 / std::numbers::pi; }
+constexpr double kWay = 7;  // how far the dotted line goes
+constexpr double kLeastPull = 0.25, kMostPull = 0.9;
 }  // namespace
 
 void ArcherDrag::awake() {
@@ -22,36 +19,37 @@ void ArcherDrag::awake() {
   way_->hide();
 }
 
+void ArcherDrag::onPress(PointerEvent&) {
+  isDrawn_ = true;
+  arrow->at = rest_ - Vec2(kLeastPull, 0);
+}
+
+void ArcherDrag::onRelease(PointerEvent& e) {
+  if (!e.dragged && isDrawn_ && tapShoots) return shoot();
+  if (!isShooting_) arrow->at = rest_;
+}
+
 void ArcherDrag::onDrag(PointerEvent& e) {
-  Vec2 away = position() - e.world;
-  way_->setShown(distance(e.world, e.pressedAt) >= kDrawn);
-  if (away.length() < 0.4) return;
+  const Vec2 away = position() - e.world;
   auto tension = [this] { return static_cast<int>((rest_.x - arrow->at.x) / 0.29); };
   const int before = tension();
-  arrow->at = rest_ - Vec2(std::min(0.9, away.length() * 0.3), 0);  // drawn back with the string, which creaks higher and higher
+  // Drawn back with the string, which creaks higher and higher.
+  arrow->at = rest_ - Vec2(std::clamp(away.length() * 0.3, kLeastPull, kMostPull), 0);
   if (tension() > before) lively::note(tension());
-  double aim = angleOf(away);
-  if (aim < most - 360 + kBeyond) aim += 360;
-  if (aim >= least - kBeyond && aim <= most + kBeyond) settle(std::clamp(aim, least, most));
+  double aim = std::atan2(away.y, away.x) / kDegree;
+  if (aim < most - 360) aim += 360;
+  if (aim > least && aim < most) object().turn = aim;
+  way_->setPoint(0, position() + turned({1.8, 0}, object().turn));
+  way_->setPoint(1, position() + turned({kWay, 0}, object().turn));
+  way_->show();
 }
 
-void ArcherDrag::settle(double aim) {
-  double length = kWay, nearest = kSettles, to = aim;
-  for (const Ref<Collider>& target : targets) {
-    if (!target->isShown()) continue;
-    const Vec2 way = target->object().toWorld(target->object().rect().middle() + target->offset) - position();
-    const double beside = std::remainder(angleOf(way) - aim, 360);
-    if (std::abs(beside) < nearest) nearest = std::abs(beside), to = aim + beside, length = way.length();
-  }
-  object().turn = to;
-  way_->setPoint(0, position() + turned({1.8, 0}, to));
-  way_->setPoint(1, position() + turned({length, 0}, to));
-}
+void ArcherDrag::onEndDrag(PointerEvent&) { shoot(); }
 
-void ArcherDrag::onEndDrag(PointerEvent& e) {
+void ArcherDrag::shoot() {
   way_->hide();
   arrow->at = rest_;
-  if (distance(e.world, e.pressedAt) < kDrawn) return lively::nod(this);
+  isDrawn_ = false;
   isShooting_ = true;
   move(arrow).by(turned({range, 0}, object().turn)).in(0.5).ease(Ease::Linear).then([this] { endFlight(); });
 }

@@ -1,26 +1,28 @@
 // A bow that a finger draws: it aims away from the finger, and the arrow flies when the finger lets go. A dotted line shows its way. What the arrow
 // touches is told by its collider.
 //
-//   <object name="Archer" …><ArcherDrag arrow="Arrow" least="110" most="195" targets="/Apples/*"/><CircleCollider radius="1.8"/>
+//   <object name="Archer" …><ArcherDrag arrow="Arrow" least="110" most="195"/><CircleCollider radius="1.8"/>
 //     <image name="Arrow" picture="dart"><CircleCollider entered="/GameController.HitApple"/></image></object>
 #pragma once
 #include "engine/physics/collider.h"
 #include "engine/ui/pointer.h"
 #include "engine/ui/shapes.h"
 
-class ArcherDrag : public Component, public TakesDrags {
+class ArcherDrag : public Component, public TakesPresses, public TakesDrags {
  public:
-  Ref<SceneObject> arrow;       // lies on the bow, pointing right as the bow does, and turns with it
-  double least = 0, most = 0;   // aims, in degrees from the right; the bow doesn't follow a finger beyond them
-  double range = 20;            // how far the arrow flies
-  List<Ref<Collider>> targets;  // the bow settles on the middle of the one that it nearly aims at: a finger can't aim so exactly
-  FIELDS(ArcherDrag, arrow, least, most, range, targets)
+  Ref<SceneObject> arrow;      // lies on the bow, pointing right as the bow does, and turns with it
+  double least = 0, most = 0;  // aims between these, in degrees from the right; the bow doesn't follow a finger beyond them
+  double range = 20;           // how far the arrow flies
+  bool tapShoots = true;       // also without a pull, where the bow aims already
+  FIELDS(ArcherDrag, arrow, least, most, range, tapShoots)
 
   bool isShooting() const { return isShooting_; }
   void endFlight();  // for an arrow that sticks: the next one lies on the bow
 
+  bool takesPresses() const override { return !isShooting_; }
+  void onPress(PointerEvent& e) override;
+  void onRelease(PointerEvent& e) override;
   bool takesDrags() const override { return !isShooting_; }
-  bool dragsAtOnce() const override { return true; }
   void onDrag(PointerEvent& e) override;
   void onEndDrag(PointerEvent& e) override;
 
@@ -28,8 +30,8 @@ class ArcherDrag : public Component, public TakesDrags {
   void awake() override;
 
  private:
-  void settle(double aim);
+  void shoot();
   Vec2 rest_;
   Ref<LineVisual> way_;
-  bool isShooting_ = false;
+  bool isDrawn_ = false, isShooting_ = false;
 };

@@ -23,12 +23,15 @@ double DialHand::drawnNear(double finger) const {
 
 double DialHand::pointingAt(Vec2 finger) const { return 360 - AngleUtil::GetCounterclockwiseAngle(&object(), finger); }
 
-void DialHand::onBeginDrag(PointerEvent& e) { pull_.begin(e.pressedAt, e.pressedAt); }
+void DialHand::onBeginDrag(PointerEvent& e) {
+  const float away = distance(e.pressedAt, position());
+  pull_.begin(position() + ::turned({0, away}, -turned), e.pressedAt);
+}
 
 void DialHand::onDrag(PointerEvent& e) {
   const Vec2 place = fine ? pull_.follow(e.world) : e.world;
   if (!isBesideMiddle(place - position())) return;
-  double finger = drawnNear(pointingAt(place));
+  const double finger = drawnNear(pointingAt(place));
   auto step = [this] { return static_cast<int>(std::floor(turned * static_cast<float>(notes) / 360 + 0.5f)); };
   auto whole = [this] { return std::floor(turned / 360); };
   int before = step();

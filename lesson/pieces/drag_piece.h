@@ -15,10 +15,11 @@ class DragPiece : public Component, public TakesDrags {
   float reach = 1;                // how near to a place it must be dropped
   float held = 1.08f, rest = 1;   // its scale in the hand, and let go
   float atHome = 0;               // its scale at home, where that is another
+  bool byMiddle = false;          // its middle hangs on the finger, instead of where that took it
   bool freeOnly = false;          // a place that is taken counts as none, instead of sending home who lies there
   bool staysBeside = false;       // beside the places it stays where it falls, if a finger finds it there, instead of going home
   Event moved;                    // it lies on a place, or is on its way home; hands on its object
-  FIELDS(DragPiece, places, reach, held, rest, atHome, freeOnly, staysBeside, moved)
+  FIELDS(DragPiece, places, reach, held, rest, atHome, byMiddle, freeOnly, staysBeside, moved)
 
   Ref<SceneObject> place;  // where it lies; none at home
   bool locked = false;     // stays where it is
@@ -32,7 +33,7 @@ class DragPiece : public Component, public TakesDrags {
   static Ref<DragPiece> on(const Ref<SceneObject>& place);  // who lies there
 
   bool takesDrags() const override { return !locked; }
-  bool dragsAtOnce() const override { return true; }
+  bool dragsAtOnce() const override { return !byMiddle; }  // it would jump under a finger that only taps
   void onBeginDrag(PointerEvent& e) override;
   void onDrag(PointerEvent& e) override;
   void onEndDrag(PointerEvent& e) override;
@@ -41,6 +42,8 @@ class DragPiece : public Component, public TakesDrags {
   // Where it belongs now that it was let go: the nearest place in reach, or home.
   virtual void settle(Vec2 finger);
   void glide(Vec2 to, float size);
+  void grip(Vec2 finger) { grip_ = byMiddle ? Vec2() : position() - finger; }
+  void lift();  // off the board, into the hand
 
  private:
   float homeScale() const { return atHome > 0 ? atHome : rest; }

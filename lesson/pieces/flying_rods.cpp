@@ -12,27 +12,77 @@ constexpr double kHalfRound = 3;  // seconds
 void RodBtn::Init(int number) {
   RodBtnNumber = number;
   get<Image>()->picture = joined("rod:", number, ":lying");
+  if (!size_) size_ = object().scale;
+  object().scale = *size_;
 }
+
+// --- The flight ---
+
+void RodFlight::arrive() {
+  flying_.stop();
+  flying_ = run(PlaneStartMove());
+}
+
+void RodFlight::hold() { flying_.stop(); }
+
+void RodFlight::leave() { flying_ = run(FlyOff()); }
+
+Routine RodFlight::PlaneStartMove() {
+  place(180 * half_);
+  plane->moveTo(planeInitPos);
+  move(plane).to(planeSetPos).in(1);
+  for (const auto& rod : rodBtn) {
+    rod->show();
+    move(rod).from(planeInitPos).in(1);
+  }
+  co_await seconds(1);
+  if (std::exchange(isOut, true))
+    for (const auto& rod : rodBtn) rod->ChangeNumber();
+  co_await RotateRod();
+}
+
+Routine RodFlight::RotateRod() {
+  for (;; ++half_) {
+    for (double age = 0; age < kHalfRound; age += Time::delta) {
+      place(180 * (half_ + age / kHalfRound));
+      co_await nextFrame();
+    }
+    for (const auto& rod : rodBtn) rod->ChangeNumber();
+  }
+}
+
+void RodFlight::place(double angle) {
+  for (int i = 0; i < rodBtn.count(); ++i) {
+    const Vec2 way = turned({1, 0}, angle + 180 * i);
+    rodBtn[i]->moveTo(planeSetPos->position() + Vec2(2.9 * way.x, 1.5 * way.y - 0.2));
+    rodBtn[i]->get<Image>()->order = (half_ + i) % 2 == 0 ? -1 : 3;
+  }
+}
+
+Routine RodFlight::FlyOff() {
+  ++half_;
+  for (const auto& rod : rodBtn) rod->hide();
+  co_await finished(move(plane).to(planeEndPos).in(1));
+  if (plusMinus.empty()) co_await PlaneStartMove();
+}
+
+// --- The game ---
 
 void FlyingRods::clearStage() {
   for (const auto& rod : flight->rodBtn) rod->Init(rod->first);
   for (const auto& button : flight->plusMinus) button->hide();
   flight->nextBtn->interactable = false;
+  isClick = false;
 }
 
 void FlyingRods::buildStage() {
   sum->ask(question, missing());
-  run(PlaneStartMove());
-}
-
-Routine FlyingRods::showAnswer(bool /*right*/) {
-  co_await sum->layOut();
-  prove(sum);
+  if (!flight->isOut || !flight->plusMinus.empty()) flight->arrive();
 }
 
 void FlyingRods::RodClick(int index) {
   if (std::exchange(isClick, true)) return;
-  circling.stop();
+  flight->hold();
   run(ClickRodMove(index));
 }
 
@@ -42,40 +92,18 @@ void FlyingRods::PlusMinusBtnFuc(int by) {
   lively::note(selectNumber - 1);
 }
 
-// Nothing can be picked before it has arrived.
-Routine FlyingRods::PlaneStartMove() {
-  isClick = true;
-  flight->plane->moveTo(flight->planeInitPos);
-  for (const auto& rod : flight->rodBtn) rod->hide();
-  co_await finished(move(flight->plane).to(flight->planeSetPos).in(1));
-  for (const auto& rod : flight->rodBtn) rod->show();
-  isClick = false;
-  circling = run(RotateRod());
-}
-
-// Round the plane, one in front of it and one behind.
-Routine FlyingRods::RotateRod() {
-  for (;; co_await nextFrame()) {
-    double before = angle;
-    angle += 180 / kHalfRound * Time::delta;
-    if (std::floor(before / 180) != std::floor(angle / 180))
-      for (const auto& rod : flight->rodBtn) rod->ChangeNumber();
-    for (int i = 0; i < flight->rodBtn.count(); ++i) {
-      Vec2 way = turned({1, 0}, angle + 180 * i);
-      flight->rodBtn[i]->moveTo(flight->planeSetPos->position() + Vec2(2.9 * way.x, 1.5 * way.y - 0.2));
-      flight->rodBtn[i]->get<Image>()->order = way.y < 0 ? 3 : -1;
-    }
-  }
-}
-
+// It grows to the size of the sum's rods on its way.
 Routine FlyingRods::ClickRodMove(int index) {
-  Ref<RodBtn> rod = flight->rodBtn[index];
+  const Ref<RodBtn> rod = flight->rodBtn[index];
+  stopTweens(rod);
   lively::nod(flight->plane->child(0));
   rod->get<Image>()->order = 8;
   selectNumber = rod->RodBtnNumber;
-  co_await sum->take(rod->get<Image>(), lengthFor(selectNumber), flight->nextBtn);
-  for (const auto& each : flight->rodBtn) each->hide();
+  scale(rod).to(sum->get<RodSum>()->gap->object().worldScale()).in(1);
+  co_await sum->take(rod->get<Image>(), lengthFor(selectNumber), flight->nextBtn, 1);
+  rod->Init(selectNumber);
   for (const auto& button : flight->plusMinus) button->show();
-  co_await finished(move(flight->plane).to(flight->planeEndPos).in(1));
-  if (flight->plusMinus.empty()) co_await PlaneStartMove();
+  flight->leave();
+  co_await seconds(1);
+  isClick = false;
 }

@@ -22,7 +22,6 @@ Ref<Line> GridLineEditor::MakeLine(Vec2 start, Vec2 end, int sortOrder) {
   attach(line, Line::END);
   pooledLines.push_back(line);
   if (Ref<SceneObject> knobs = line->child("Knobs")) knobs->setShown(LINE_DRAGGABLE);
-  DebugShowVertexInfos();
   return line;
 }
 
@@ -67,13 +66,21 @@ void GridLineEditor::LineInputBegin(Vec2 at) {
   if (currentDraggingVertex) LineInputEnd(currentDraggingVertex->vertexPosition);  // a touch whose end got lost
   if (!LINE_DRAGGABLE || pooledLines.empty()) return;
   isSplit_ = false;
-  currentDraggingVertex = rules_.isRubber ? nullptr : inReach(at);
-  if (!currentDraggingVertex) currentDraggingVertex = cornerOnLine(at);
+  const Ref<Line> line = lineAt(at);
+  if (line && !rules_.isRubber) currentDraggingVertex = inReach(at);
+  if (line && !currentDraggingVertex) currentDraggingVertex = cornerOn(line, at);
   isLineDrag = currentDraggingVertex;
   if (currentDraggingVertex) currentDraggingVertex->Grabbed();
 }
 
 List<Ref<Collider>> GridLineEditor::touchedAt(Vec2 place) const { return hitsInCircle(place, GRAB_RADIUS); }
+
+// The topmost one that can be reshaped.
+Ref<Line> GridLineEditor::lineAt(Vec2 place) const {
+  for (auto& hit : touchedAt(place))
+    if (Ref<Line> touched = hit->get<Line>(); vertexAt(touched, Line::START)) return touched;
+  return {};
+}
 
 LineVertex* GridLineEditor::inReach(Vec2 at) const {
   LineVertex* found = nullptr;
@@ -82,12 +89,8 @@ LineVertex* GridLineEditor::inReach(Vec2 at) const {
   return found;
 }
 
-// A new corner where the topmost line there is cut in two, or an end of it that is meant.
-LineVertex* GridLineEditor::cornerOnLine(Vec2 at) {
-  Ref<Line> line;
-  for (auto& hit : touchedAt(at))
-    if (Ref<Line> touched = hit->get<Line>(); !line && vertexAt(touched, Line::START)) line = touched;
-  if (!line) return nullptr;
+// A new corner where the line is cut in two, or an end of it that is meant.
+LineVertex* GridLineEditor::cornerOn(const Ref<Line>& line, Vec2 at) {
   Vec2 start = line->startPosition(), end = line->endPosition();
   if (dot(at - start, end - start) <= 0) return vertexAt(line, Line::START);  // just past an end that corner is meant
   if (dot(at - end, start - end) <= 0) return vertexAt(line, Line::END);
@@ -111,8 +114,7 @@ void GridLineEditor::LineInputDrag(Vec2 to) {
 
 void GridLineEditor::LineInputEnd(Vec2 at) {
   isLineDrag = false;
-  if (!currentDraggingVertex) return;
-  drop(*std::exchange(currentDraggingVertex, nullptr), at);
+  if (currentDraggingVertex) drop(*std::exchange(currentDraggingVertex, nullptr), at);
   DebugShowVertexInfos();
 }
 

@@ -1,6 +1,6 @@
-// A board on which straight lines between grid points make figures that a child reshapes by their corners. A touch near a corner grabs
-// it, a touch elsewhere on a line splits the line there; a dropped corner snaps to the nearest grid point. Lessons and boards derive from
-// this and hand their touches on.
+// A board on which straight lines between grid points make figures that a child reshapes by their corners. A touch on a line grabs the
+// corner that is near, else it splits the line there; a dropped corner snaps to the nearest grid point. Lessons and boards derive from this
+// and hand their touches on.
 #pragma once
 #include <memory>
 
@@ -33,11 +33,11 @@ class GridLineEditor : public DotGrid {
   std::string_view PREFIX = "line_";  // of every line's name, followed by lineIndex
   float LINE_WIDTH = 0.05f;           // half the thickness
   float GRAB_RADIUS = 0.15f;          // how far beside a line a touch still hits it
-  float GRAB_VERTEX_DISTANCE = 0.5f;  // how far from a corner a touch still grabs it
+  float GRAB_VERTEX_DISTANCE = 0.5f;  // how far from a corner a touch on a line still grabs it
   bool LINE_DRAGGABLE = true;         // false: the figure is only to be looked at
   int LINE_SORTORDER = 10;
   Colour LINE_COLOR;
-  bool SHOW_DEBUG_INDICATOR = false;  // labels tell every corner's data, as of the last new line or drop
+  bool SHOW_DEBUG_INDICATOR = false;  // labels tell every corner's data, as of the last release
 
   List<Ref<Line>> pooledLines;                           // all that can be edited, in the order of their making; halves stand where the whole one stood
   List<std::unique_ptr<LineVertex>> pooledLineVertices;  // their corners
@@ -82,8 +82,9 @@ class GridLineEditor : public DotGrid {
   void attach(const Ref<Line>& line, int end);
   LineVertex* vertexAt(const Ref<Line>& line, int end) const;
   bool areJoined(const LineVertex* a, const LineVertex* b) const;
+  Ref<Line> lineAt(Vec2 place) const;
   LineVertex* inReach(Vec2 at) const;
-  LineVertex* cornerOnLine(Vec2 at);
+  LineVertex* cornerOn(const Ref<Line>& line, Vec2 at);
   void drop(LineVertex& dropped, Vec2 at);
   bool mayMerge(const LineVertex& dropped, const LineVertex& other) const;
   bool isFlat(const LineVertex& vertex) const;

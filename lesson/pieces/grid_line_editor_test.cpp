@@ -36,6 +36,7 @@ bool isClosed(const GridLineEditor& board) {
 
 struct LineLesson : SimpleLineDraw {
   void buildStage() override {}
+  Ref<SceneObject> lineParent() override { return world().scene().child("Lines"); }  // the lesson itself sleeps
 };
 COMPONENT(LineLesson)
 
@@ -114,10 +115,10 @@ TEST_F(GridLineEditorTest, AChildGrabsTheCornerItAimsAt) {
     bool grabs;
     const char* corners;  // after a drop at 3, -3
   } cases[] = {
-      {Dots, {-4.7, 5.3}, true, "3,-3 -5,4 -4,4 -4,5 "},  // beside both lines
-      {Dots, {-4.5, 5}, true, "3,-3 -5,4 -4,4 -4,5 "},    // two in reach: the first
-      {Grid, {-4.5, 5}, true, "-5,5 -5,4 -4,4 3,-3 "},    // the last
-      {Dots, {-3.38, 5}, true, "-5,5 -5,4 -4,4 3,-3 "},   // past the end of a line
+      {Dots, {-4.7, 5.3}, false, "-5,5 -5,4 -4,4 -4,5 "},                                                   // beside both lines
+      {Grid, {-4.7, 5.3}, false, "-5,5 -5,4 -4,4 -4,5 "}, {Dots, {-4.5, 5}, true, "3,-3 -5,4 -4,4 -4,5 "},  // two in reach: the first
+      {Grid, {-4.5, 5}, true, "-5,5 -5,4 -4,4 3,-3 "},                                                      // the last
+      {Dots, {-3.38, 5}, true, "-5,5 -5,4 -4,4 3,-3 "},                                                     // past the end of a line
       {Dots, {0, 0}, false, "-5,5 -5,4 -4,4 -4,5 "},
   };
   for (auto& test : cases) {
@@ -163,7 +164,8 @@ TEST_F(GridLineEditorTest, ALessonsBoardDrawsFiguresAndTakesTouches) {
     <object name="Lesson" shown="false">
       <LineLesson leftTopPos="LeftTop" rightBotPos="RightBottom" linePrefab="/Bar"/>
       <object name="LeftTop" at="-6,3"/><object name="RightBottom" at="6,-3"/>
-    </object>)xml");
+    </object>
+    <object name="Lines"/>)xml");
   SimpleLineDraw& board = *world().scene().child("Lesson")->get<SimpleLineDraw>();
   board.SetupGridInfo(3, 6);
   EXPECT_EQ(board.gridVerticesArray[1][2], Vec2(-2, 1));

@@ -8,7 +8,7 @@
 COMPONENT(LoopMotion)
 
 static LoopStep readStep(const std::string& line, const Text& text) {
-  static constexpr std::string_view kKinds[] = {"move", "turn", "scale", "along", "wait", "home"};
+  static constexpr std::string_view kKinds[] = {"move", "turn", "scale", "along", "straight", "wait", "home"};
   std::istringstream words(line);
   std::string kind, value, time, ease;
   words >> kind;
@@ -19,11 +19,14 @@ static LoopStep readStep(const std::string& line, const Text& text) {
   if (step.kind == LoopStep::Home) return step;
   if (step.kind != LoopStep::Wait) words >> value;
   words >> time >> ease;
-  std::size_t to = time.find('~');
-  auto least = readNumber(time.substr(0, to)), most = to == std::string::npos ? least : readNumber(time.substr(to + 1));
-  if (!least || !most || *least < 0 || *most < *least) throw Error("'", time, "' are no seconds in '", line, "'");
-  step.least = *least, step.most = *most;
-  if (step.kind == LoopStep::Along)
+  step.ofLast = time == "same" ? 1 : time == "half" ? 0.5 : 0;
+  if (step.ofLast == 0) {
+    std::size_t to = time.find('~');
+    auto least = readNumber(time.substr(0, to)), most = to == std::string::npos ? least : readNumber(time.substr(to + 1));
+    if (!least || !most || *least < 0 || *most < *least) throw Error("'", time, "' are no seconds in '", line, "'");
+    step.least = *least, step.most = *most;
+  }
+  if (step.kind == LoopStep::Along || step.kind == LoopStep::Straight)
     read({value, text.here, text.roots}, step.places);
   else if (step.kind != LoopStep::Wait)
     read({value, text.here, text.roots}, step.value);
@@ -60,10 +63,15 @@ void LoopMotion::goHome() {
 }
 
 Routine LoopMotion::play() {
-  while (!steps.empty()) {
+  for (double moved = 0; !steps.empty();) {
     double round = Time::now;
     for (const LoopStep& step : steps) {
-      double time = chance().real(step.least, step.most);
+      if (step.kind == LoopStep::Home) {
+        goHome();
+        continue;
+      }
+      const double time = step.ofLast > 0 ? moved * step.ofLast : chance().real(step.least, step.most);
+      if (step.kind != LoopStep::Wait) moved = time;
       begin(step, time);
       if (time > 0) co_await seconds(time);
     }
@@ -82,16 +90,15 @@ void LoopMotion::begin(const LoopStep& step, double time) {
     case LoopStep::Scale:
       scale(this).to(rest_.scale * step.value).in(time).ease(step.ease);
       break;
-    case LoopStep::Along: {
+    case LoopStep::Along:
+    case LoopStep::Straight: {
       std::vector<Vec2> points;
       for (const Ref<SceneObject>& place : step.places) points.push_back(place->position());
-      move(this).curve(std::move(points)).in(time).ease(step.ease);
+      Tween way = move(this);
+      (step.kind == LoopStep::Along ? way.curve(std::move(points)) : way.along(std::move(points))).in(time).ease(step.ease);
       break;
     }
-    case LoopStep::Home:
-      goHome();
-      break;
-    case LoopStep::Wait:
+    default:
       break;
   }
 }

@@ -51,9 +51,10 @@ List<Ref<SceneObject>> proof::marks() {
   return drawn;
 }
 
-void proof::clearMarks() {
-  for (const auto& o : std::exchange(drawn, {}))
-    if (o) destroy(o);
+void proof::clearMarks(int kept) {
+  for (int i = kept; i < drawn.count(); ++i)
+    if (drawn[i]) destroy(drawn[i]);
+  drawn.resize(static_cast<std::size_t>(std::min(kept, drawn.count())));
 }
 
 // --- Several answers ---

@@ -62,5 +62,5 @@ Routine slide(List<Ref<SceneObject>> answers, Vec2 way = {1.25, 0});
 Ref<SceneObject> mark(std::string name, const Ref<SceneObject>& on = {});
 Ref<LineVisual> markLine(List<Vec2> points, Colour colour = style::ink, double width = 0.08);
 List<Ref<SceneObject>> marks();
-void clearMarks();
+void clearMarks(int kept = 0);  // all but the first ones
 }  // namespace proof

@@ -25,13 +25,13 @@ void RodQuestion::setReply(int length) {
   sum->setReply(length);
   Ref<Image> copy = child("Rods/Highlight")->get<Image>();
   copy->colour = style::white.withAlpha(0.75f);
-  if (length == 0) return copy->hide();
-  sum->compare(copy, 1, 0, !isPlus);  // on top of the first rod, or taken from its upper end
+  if (length == 0 || copied < 0) return copy->hide();
+  sum->compare(copy, copied, copiedOn, !isPlus);
 }
 
-Routine RodQuestion::take(Ref<Image> rod, int length, Ref<Button> check) {
+Routine RodQuestion::take(Ref<Image> rod, int length, Ref<Button> check, double time) {
   check->interactable = false;
-  co_await finished(move(rod).to(get<RodSum>()->gap->position() + Vec2(0, 1)).in(0.8).ease(Ease::CubicInOut));
+  co_await finished(move(rod).to(get<RodSum>()->gap->position() + Vec2(0, 1)).in(time).ease(Ease::CubicInOut));
   rod->hide();
   setReply(length);
   lively::note((length - 1) % 10);  // ten and four sings as four does

@@ -16,12 +16,13 @@ class RodQuestion : public Component {
   FIELDS(RodQuestion, isPlus, most)
 
   RodSum::Numbers numbers{};
+  int copied = 1, copiedOn = 0;  // once the child's rod is there, a pale copy of one number stands on another, or lies on its upper end; -1: none
 
   RodSum::Numbers draw(Random& random) const;
   void ask(RodSum::Numbers asked, int missing = 1);
-  void setReply(int length);  // the child's rod, in the gap and against the first one
+  void setReply(int length);  // the child's rod
   // The rod of this length flies into the gap and is the reply from then on. Until it is there, nothing can be checked.
-  Routine take(Ref<Image> rod, int length, Ref<Button> check);
+  Routine take(Ref<Image> rod, int length, Ref<Button> check, double time = 0.8);
   int reply() const { return get<RodSum>()->reply(); }
   bool isRight() const { return get<RodSum>()->reply() == get<RodSum>()->missingNumber(); }
   Routine layOut();  // a wrong rod grows or shrinks to the right one

@@ -10,6 +10,7 @@ void RodSum::setQuestion(Numbers numbers, int missing) {
   missing_ = missing;
   show();
   rods[ten]->picture = "rod:10";
+  given_ = missingNumber() == 20 ? 20 : missingNumber() > 10 ? 10 : 0;
   for (int i = 0; i < 3; ++i) {
     SceneObject& rod = rods[at(i)]->object();  // may have been on its way when the last question ended
     rod.at = {};
@@ -18,7 +19,7 @@ void RodSum::setQuestion(Numbers numbers, int missing) {
     rods[at(i)]->order = i == missing ? 4 : 2;  // it comes from somewhere, over the others
     showRod(i);
   }
-  gap->moveTo(replyRod()->position());
+  gap->moveTo(sideOf(missing, std::min(given_, 10), 0));
   box->moveTo(replyText()->position());
   setReply(0);
 }
@@ -29,7 +30,7 @@ void RodSum::setReply(int length) {
   ask->setShown(length == 0);
   gap->picture = length == 0 ? "slot" : "slot:full";
   if (length > 0) return;
-  replyText()->text = "?";
+  replyText()->text = empty;
   replyText()->colour = style::softInk;
 }
 
@@ -62,7 +63,8 @@ Routine RodSum::fit(int from, int to, int units, std::function<void(int)> set) {
   lively::note(4);
   co_await seconds(0.7);
   if (child == missingNumber()) co_return;
-  co_await proof::steps(std::abs(missingNumber() - child), [=](int step) { set(child + way * step); }, replyText()->objectPointer());
+  co_await proof::steps(
+      std::abs(missingNumber() - child), [=](int step) { set(child + way * step); }, replyText()->objectPointer());
   punchScale(replyRod(), 1.15).in(0.5);
 }
 
@@ -72,7 +74,7 @@ Ref<SceneObject> RodSum::takeAway(int rod, int units) const {
 
 void RodSum::showRod(int rod) {
   int number = length(rod);
-  rods[at(rod)]->picture = joined("rod:", number);
+  rods[at(rod)]->picture = joined("rod:", number == 0 ? given_ : number);
   texts[at(rod)]->text = std::to_string(number);
   texts[at(rod)]->colour = number >= 1 && number <= colors.count() ? colors[number - 1] : style::ink;
 }

@@ -1,4 +1,5 @@
-// A sum told by number rods: three of them side by side, their numbers below. One is missing, and the child puts a rod in its place.
+// A sum told by number rods: three of them side by side, their numbers below. One is missing, and the child puts a rod in its place. Of a
+// missing number above ten the whole tens stand there from the start.
 #pragma once
 #include <array>
 #include <functional>
@@ -8,20 +9,21 @@
 
 class RodSum : public Component {
  public:
-  List<Ref<Image>> rods;   // from the left; behind the sum's three may stand a fixed ten
-  List<Ref<Label>> texts;  // the sum's numbers
-  Ref<Image> gap;          // stands where a rod is missing
-  Ref<SceneObject> ask;    // the question mark on it
-  Ref<SceneObject> box;    // the frame of the missing number
-  List<Colour> colors;     // of the numbers 1 to 10; ink when there are none
-  FIELDS(RodSum, rods, texts, gap, ask, box, colors)
+  List<Ref<Image>> rods;    // from the left; behind the sum's three may stand a fixed ten
+  List<Ref<Label>> texts;   // the sum's numbers
+  Ref<Image> gap;           // stands where a rod is missing
+  Ref<SceneObject> ask;     // the question mark on it
+  Ref<SceneObject> box;     // the frame of the missing number
+  List<Colour> colors;      // of the numbers 1 to 10; ink when there are none
+  std::string empty = "?";  // what the missing number reads before a rod is there
+  FIELDS(RodSum, rods, texts, gap, ask, box, colors, empty)
 
   using Numbers = std::array<int, 3>;
   static constexpr int ten = 3;  // the fixed rod's place among `rods`
 
   // Shows the board, which is hidden before.
   void setQuestion(Numbers numbers, int missing);
-  // The child's rod, 1 to 10; 0 takes it away.
+  // The child's rod with the tens below it; 0 takes it away.
   void setReply(int length);
   int reply() const { return reply_; }
   int missingNumber() const { return numbers_[at(missing_)]; }
@@ -32,14 +34,14 @@ class RodSum : public Component {
 
   // Shows how one rod fits another: a copy of it stands on top of the other, or lies over the other's upper end.
   void compare(const Ref<Image>& copy, int rod, int other, bool within);
-  // The proof: a line from one rod's side across to another's says how high both sides must be; then the child's rod grows or shrinks until it
-  // fits. `set` puts it to a length, with all that hangs on it.
+  // A dashed line from one rod's side across to another's says how high both sides are.
+  void level(int from, int to, int units) const;
+  // The proof: after that line the child's rod grows or shrinks until it fits. `set` puts it to a length, with all that hangs on it.
   Routine fit(int from, int to, int units, std::function<void(int)> set);
   // The upper units of a rod pale: they were taken from it.
   Ref<SceneObject> takeAway(int rod, int units) const;
 
  private:
-  void level(int from, int to, int units) const;
   Vec2 sideOf(int rod, int units, double side) const;  // -1: left, 0: its middle, 1: right
   static std::size_t at(int place) { return static_cast<std::size_t>(place); }
   int length(int rod) const { return rod == ten ? 10 : rod == missing_ ? reply_ : numbers_[at(rod)]; }
@@ -47,4 +49,5 @@ class RodSum : public Component {
 
   Numbers numbers_{};
   int missing_ = 0, reply_ = 0;
+  int given_ = 0;  // units of the missing rod that stand there from the start
 };

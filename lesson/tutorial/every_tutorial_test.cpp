@@ -3,6 +3,9 @@
 #include "lesson/test_lesson.h"
 
 namespace {
+// These only show how it is played, and judge nothing.
+const std::set<std::string> kWithoutVerdict{"Multi&Div-MultiplicationtableB-211"};
+
 void playTutorial(const std::string& scene, int difficulty, int which, double misses) {
   Play play({.difficulty = difficulty, .lesson = which, .handMisses = misses, .fromStart = true});
   play.open(scene);
@@ -10,7 +13,7 @@ void playTutorial(const std::string& scene, int difficulty, int which, double mi
   if (!lesson || lesson->isKidsGame) return;
   play.until([] { return bool(find("TutorialChooseCanvas")); });
   play.tap("TutorialChooseCanvas/Panel/Yes");
-  play.until([&] { return lesson->rightAnswerCount() > 0; }, 120);
+  if (!kWithoutVerdict.contains(scene)) play.until([&] { return lesson->rightAnswerCount() > 0; }, 120);
   play.until([&] { return lesson->stageCount == 1 && !lesson->ingTutorial && !find("QuizBanner"); }, 120);
   EXPECT_EQ(lesson->rightAnswerCount(), 0);
   EXPECT_TRUE(play.errors().empty()) << play.errors().front();

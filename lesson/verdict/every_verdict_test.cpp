@@ -26,6 +26,7 @@ double hidden() {
 
 // What this test can't ask, and why.
 const std::map<std::string, const char*> kLeftOut{
+    {"Kids1_1Ball", "its balls still fall when this test judges"},
     {"Kids2_4NumberCard", "its cards still pass each other when this test judges"},
 };
 

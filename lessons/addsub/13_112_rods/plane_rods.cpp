@@ -4,17 +4,27 @@
 
 class GameController_13A : public FlyingRods {
  protected:
+  void prepare() override { sum->copied = -1; }
   RodSum::Numbers draw(Random& random) const override { return sum->draw(random); }
   RodSum::Numbers forShow() const override {  // a rod of two is missing
     if (sum->isPlus) return byLevel(difficulty, RodSum::Numbers{1, 1, 2}, {1, 2, 3}, {2, 1, 3});
     return byLevel(difficulty, RodSum::Numbers{3, 1, 2}, {3, 2, 1}, {2, 1, 1});
   }
   int missing() const override { return byLevel(difficulty, 2, 1, 0); }
+  Routine showAnswer(bool /*right*/) override {  // the child's rod stays
+    prove(sum);
+    co_return;
+  }
 };
 COMPONENT(GameController_13A)
 
 class GameController_112A : public GameController_13A {
  protected:
+  // The second number beside the first one, or what the child chose.
+  void prepare() override {
+    sum->copied = sum->isPlus ? byLevel(difficulty, 1, 1, 0) : byLevel(difficulty, 2, 1, 1);
+    sum->copiedOn = sum->isPlus && difficulty == Hard ? 1 : 0;
+  }
   RodSum::Numbers draw(Random& random) const override {
     if (sum->isPlus) {
       int first = random.between(6, 10), second = random.between(5, 10);

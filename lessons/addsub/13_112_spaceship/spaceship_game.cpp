@@ -57,11 +57,13 @@ Ref<SpaceshipRod> SpaceshipGame::frontRod() const { return spaceshipRod1->isFron
 
 // --- The stage ---
 
-// Any row; the first question is given, or any row but the first.
+// Any row but the last one. The very first question is given, or any row but the first.
 RodSum::Numbers SpaceshipGame::draw(Random& random) const {
   if (stageCount == 1 && !rules_.first.empty()) return rules_.numbers(rules_.first[difficulty - 1]);
   const auto& rows = byLevel(difficulty, rules_.questions.easyQ, rules_.questions.normalQ, rules_.questions.hardQ);
-  return rules_.numbers(rows[random.between(stageCount == 1, rows.count() - 1)]);
+  const RodSum::Numbers last = question == RodSum::Numbers{} ? rules_.numbers(rows[0]) : question;
+  while (true)
+    if (const RodSum::Numbers drawn = rules_.numbers(rows[random.between(0, rows.count() - 1)]); drawn != last) return drawn;
 }
 
 void SpaceshipGame::clearStage() {
@@ -131,45 +133,41 @@ void SpaceshipGame::OnSwitchCalculBtn(int by) {
 
 void SpaceshipGame::showComparison() {
   const auto& c = rules_.comparisons[difficulty - 1];
-  if (c.rod < 0 && !c.onlyPales) return;
-  sum->replyRod()->colour = highlight->colour = highlight_2->colour = COLOR_BLUR;
-  if (c.onlyPales) return;
+  if (c.rod < 0) return;
+  sum->replyRod()->colour = COLOR_BLUR;
+  if (!c.afterAnswer) compare();
+}
+
+void SpaceshipGame::compare() {
+  const auto& c = rules_.comparisons[difficulty - 1];
+  if (c.rod < 0) return;
+  highlight->colour = highlight_2->colour = COLOR_BLUR;
   sum->compare(highlight, c.rod, c.with, rules_.minus);
   if (rules_.ten && !rules_.minus) sum->compare(highlight_2, 2, RodSum::ten, false);
 }
 
 // --- The verdict ---
 
-// Both sides of the sum are equally high, once the child's rod has grown or shrunk to the right one.
-Routine SpaceshipGame::showAnswer(bool /*right*/) {
+// The right rod takes the place of a wrong one; up to 18, of the right one, too.
+Routine SpaceshipGame::beforeSign(bool right) {
   hand->hide();
   for (const auto& button : {btnAdd, btnSub, enterBtn}) button->interactable = false;
-  sum->replyRod()->colour = COLOR_ORIGIN;
-  taken.clear();
-  showSides();
-  co_await seconds(0.5);
-  const int first = rules_.minus && rules_.ten ? RodSum::ten : 0, other = rules_.ten && !rules_.minus ? RodSum::ten : 2;
-  co_await sum->fit(first, other, question[2] + (rules_.minus ? 0 : rules_.ten), [this](int length) {
-    sum->setReply(length);
-    showSides();
-  });
-  co_await seconds(0.8);
   prove(sum);
+  if (right) sum->replyRod()->colour = COLOR_ORIGIN;
+  if (right && !rules_.ten) co_return co_await seconds(0.5);
+
+  co_await seconds(!rules_.ten ? 1 : difficulty == Hard ? 1.5 : 0.5);
+  sum->setReply(sum->missingNumber());
+  sum->replyRod()->colour = COLOR_ORIGIN;
+  compare();
+  for (const Ref<Component>& each : {Ref<Component>(sum->replyRod()), Ref<Component>(sum->replyText())}) punchScale(each, rules_.ten ? 1.2 : 1.4).in(1);
+  lively::note(sum->reply() - 1);
+  co_await seconds(rules_.ten ? 1.5 : 2);
 }
 
-// With the child's rod: what is added stands on the first one; what is taken away pales, the ones before the ten.
-void SpaceshipGame::showSides() {
-  if (!rules_.minus) {
-    highlight->colour = highlight_2->colour = COLOR_BLUR;
-    sum->compare(highlight, 1, 0, false);
-    if (rules_.ten) sum->compare(highlight_2, 2, RodSum::ten, false);
-    return;
-  }
-  highlight->hide();
-  for (const auto& old : std::exchange(taken, {}))
-    if (old) destroy(old);
-  const auto [first, second, result] = sum->numbersWithReply();
-  const int ones = std::min(first, second);
-  if (ones > 0) taken.push_back(sum->takeAway(0, ones));
-  if (rules_.ten && second > ones) taken.push_back(sum->takeAway(RodSum::ten, second - ones));
+// What stands on a rod reaches as high as the other side.
+Routine SpaceshipGame::showAnswer(bool right) {
+  const auto& c = rules_.comparisons[difficulty - 1];
+  if (right || c.rod < 0 || (rules_.minus && rules_.ten)) co_return;
+  sum->level(c.with, rules_.ten ? RodSum::ten : 2, question[2] + rules_.ten);
 }

@@ -54,10 +54,14 @@ class SpaceshipGame : public Asks<RodSum::Numbers> {
 
  protected:
   RodSum::Numbers draw(Random& random) const override;
-  void prepare() override { recordsAtVerdict = rules_.recordsAtVerdict; }
+  void prepare() override {
+    recordsAtVerdict = rules_.recordsAtVerdict;
+    sum->empty = "0";
+  }
   bool isAnswered() const override { return sum->reply() > 0; }
   void clearStage() override;
   void buildStage() override;
+  Routine beforeSign(bool right) override;
   Routine showAnswer(bool right) override;
   void touchBegan(const PointEventData& e) override;
 
@@ -67,11 +71,10 @@ class SpaceshipGame : public Asks<RodSum::Numbers> {
   void AddAnswer(const Ref<SpaceshipRod>& rod);
   void OnRodMoveComplete();
   void showComparison();
-  void showSides();
+  void compare();
 
   const SpaceshipRules& rules_;
-  List<Ref<SceneObject>> taken;  // what was taken away, at the verdict
-  int rodChangeIdx = 1;          // the length that the next rod takes
-  int rodChangeLimit = 10;       // the longest
+  int rodChangeIdx = 1;     // the length that the next rod takes
+  int rodChangeLimit = 10;  // the longest
   bool isGameStarted = false, canRodMove = true;
 };

@@ -18,13 +18,13 @@ const SpaceshipRules differencesTo10{
 const SpaceshipRules sumsTo18{
     .questions = Add_Question,
     .ten = 10,
-    .comparisons = {{{1, 0}, {1, 0}, {.onlyPales = true}}},
+    .comparisons = {{{1, 0}, {1, 0}, {0, 1, true}}},
 };
 const SpaceshipRules differencesTo18{
     .questions = Sub_Question,
     .minus = true,
     .ten = 10,
-    .comparisons = {{{2, RodSum::ten}, {.onlyPales = true}, {.onlyPales = true}}},
+    .comparisons = {{{2, RodSum::ten}, {1, RodSum::ten, true}, {1, RodSum::ten, true}}},
 };
 
 struct GameController_13a : SpaceshipGame {

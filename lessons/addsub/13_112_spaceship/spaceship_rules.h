@@ -13,8 +13,8 @@ struct SpaceshipRules {
 
   // What the child can compare at each difficulty: a copy of `rod` lies on the rod `with`, by their places in the sum.
   struct Comparison {
-    int rod = -1, with = 0;  // -1: nothing
-    bool onlyPales = false;  // the child's rod does, and nothing lies on another
+    int rod = -1, with = 0;    // -1: nothing
+    bool afterAnswer = false;  // until then the child's rod only pales
   };
   std::array<Comparison, 3> comparisons;
 

@@ -89,13 +89,43 @@ TEST(Spaceship, KeysChangeTheRodInACircleButNotAnEmptyPlace) {
   EXPECT_EQ(lesson.sum().reply(), 1);
 }
 
-TEST(Spaceship, AnEmptyPlaceIsNoAnswer) {
+TEST(Spaceship, AnEmptyPlaceIsAWrongAnswer) {
   for (const auto& l : lessons) {
     ShipLesson lesson(l.scene);
+    EXPECT_EQ(lesson.sum().replyText()->text, "0") << l.scene;
     lesson.play.tap("Keys/Enter");
-    lesson.play.seconds(3);
-    EXPECT_EQ(lesson.controller()->stageCount, 1) << l.scene;
+    EXPECT_FALSE(lesson.verdict()) << l.scene;
   }
+}
+
+TEST(Spaceship, TheRightRodStandsThereBeforeTheSign) {
+  const struct {
+    const char* scene;
+    int difficulty;
+    bool right;
+    double rodAfter, signAfter;  // seconds
+  } answers[] = {
+      {"AddSub-~10A-13_1", 1, true, 0, 0.5},    {"AddSub-~10A-13_2", 2, false, 1, 3},     {"AddSub-11~20-112_1", 1, true, 0, 2},
+      {"AddSub-11~20-112_1", 3, false, 1.5, 3}, {"AddSub-11~20-112_2", 2, false, 0.5, 2},
+  };
+  for (const auto& a : answers) {
+    SCOPED_TRACE(testing::Message() << a.scene << " difficulty " << a.difficulty);
+    ShipLesson lesson(a.scene, a.difficulty);
+    const int missing = lesson.sum().missingNumber();
+    lesson.answer(a.right ? missing : missing % 10 + 1);
+    const double answered = Time::now;
+    lesson.play.until([&] { return lesson.sum().reply() == missing; });
+    EXPECT_NEAR(Time::now - answered, a.rodAfter, 0.1);
+    lesson.play.until([] { return GameResult::isShowingResult; });
+    EXPECT_NEAR(Time::now - answered, a.signAfter, 0.1);
+  }
+}
+
+TEST(Spaceship, OneKeyLeadsToTheNextQuestionWithoutAVerdict) {
+  ShipLesson lesson("AddSub-~10A-13_1");
+  lesson.play.tap("Keys/Next");
+  EXPECT_EQ(lesson.controller()->stageCount, 2);
+  EXPECT_FALSE(GameResult::isShowingResult);
 }
 
 TEST(Spaceship, FlyingRodsStayShorterThanTheRodTheyAreTakenFrom) {

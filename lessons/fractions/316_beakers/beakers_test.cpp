@@ -30,8 +30,8 @@ TEST(Lesson316, SixQuartersAreAlsoThreeHalves) {
   for (Fraction stopped : {Fraction{3, 2}, Fraction{6, 4}, Fraction{7, 4}}) {
     TestLesson lesson("Fractions-MixedNumbers-316", 1, 2);
     while (at("Beakers/2")->get<Beaker>()->mLiter != 50 || at("Beakers/3")->isShown()) lesson.questions(1, [] {});
-    stopAt(lesson, "Mixed", [] { return numberAt("Mixed/Face/Text/Whole") == 1 && fractionAt("Mixed/Face/Text") == Fraction{1, 2}; });
-    stopAt(lesson, "Improper", [&] { return fractionAt("Improper/Face/Text") == stopped; });
+    stopAt(lesson, "Mixed", [] { return numberAt("Mixed/Window/Face/Text/Whole") == 1 && fractionAt("Mixed/Window/Face/Text") == Fraction{1, 2}; });
+    stopAt(lesson, "Improper", [&] { return fractionAt("Improper/Window/Face/Text") == stopped; });
     lesson.play.tap("Keys/Check");
     EXPECT_EQ(lesson.verdict(), stopped != Fraction(7, 4));
   }

@@ -29,10 +29,25 @@ TEST(Lesson49, AnyNumbersThatMakeTheSumTrueAreRight) {
       List<int> filled = right[stage % right.count()];
       filled[0] += stage % 4 == 0;
       for (int i = 0; i < gaps.count(); ++i) {
-        typeOn(lesson.play, "Answer/Keys", filled[i]);
-        lesson.play.tap("Answer/Keys/Enter");  // on to the next gap, and from the last one to the verdict
+        lesson.play.tap("Answer/Boxes/" + gaps[i]);
+        lesson.play.seconds(0.5);  // the keys come down
+        typeOn(lesson.play, "Keypad/Keys", filled[i]);
       }
+      lesson.play.tap("Keypad/Keys/Enter");
       EXPECT_EQ(lesson.verdict(), stage % 4 != 0) << "difficulty " << difficulty << " stage " << stage;
     }
   }
+}
+
+TEST(Lesson49, EnterJudgesABlankThatIsLeft) {
+  TestLesson lesson("Fractions-Add&SubtofFractions(likequantities)-49", 1, 3);
+  const auto boxes = at("Answer/Boxes")->children();
+  const std::string gap = (*std::ranges::find_if(boxes, [](auto& box) { return box->isShown(); }))->name;
+  lesson.play.tap("Answer/Boxes/" + gap);
+  lesson.play.seconds(0.5);
+  typeOn(lesson.play, "Keypad/Keys", 7);
+  lesson.play.tap("Keypad/Keys/Clear");
+  EXPECT_EQ(textAt("Answer/Boxes/" + gap), "??");
+  lesson.play.tap("Keypad/Keys/Enter");
+  EXPECT_FALSE(lesson.verdict());
 }

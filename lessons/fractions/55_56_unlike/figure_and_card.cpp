@@ -18,6 +18,8 @@ class FractionFigure : public Component, public TakesPresses {
 
  protected:
   void start() override {
+    static const List<Colour> kColours{Colour::bytes(255, 0, 0), Colour::bytes(0, 150, 255), Colour::bytes(0, 255, 0), Colour::bytes(180, 0, 255)};
+    figure->colours = {chance().pick(kColours)};
     int d = chance().pick(CellFigure::kCuts);
     write({chance().between(1, d - 1), d});
   }
@@ -37,7 +39,12 @@ class FractionCard : public Component, public TakesDrops {
  public:
   Ref<FractionText> text;
   FIELDS(FractionCard, text)
+  ACTIONS(FractionCard, lieOnTop)
 
+  // Where it was let go, also on another card.
+  void lieOnTop() {
+    for (const auto& card : findAll<FractionCard>()) object().depth = std::min(object().depth, card->object().depth - 1);
+  }
   void onDrop(PointerEvent&) override {
     isMixed_ = !isMixed_;
     write();

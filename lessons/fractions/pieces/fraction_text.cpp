@@ -7,7 +7,7 @@ constexpr double kBeside = -1.05, kDigit = 0.25;  // where the whole number stan
 }
 
 void FractionText::write(Fraction f, int wholes) {
-  bool rest = f.denominator > 0 && (f.numerator > 0 || wholes == 0);
+  const bool rest = wholes == 0 || (f.numerator > 0 && f.denominator > 0);
   show(rest ? std::to_string(f.numerator) : "", rest ? std::to_string(f.denominator) : "", wholes ? std::to_string(wholes) : "");
 }
 

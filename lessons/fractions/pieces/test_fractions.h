@@ -14,6 +14,14 @@ inline void handIn(TestLesson& lesson, Fraction f) {
   lesson.play.tap("Answer/Boxes/Deno");
   handIn(lesson.play, "Answer/Keys", f.denominator);
 }
+// The same where keys come for the number that is tapped.
+inline void enter(TestLesson& lesson, const std::string& boxes, Fraction f) {
+  for (auto [box, number] : {std::pair("/Num", f.numerator), {"/Deno", f.denominator}}) {
+    lesson.play.tap(boxes + box);
+    lesson.play.seconds(0.5);  // the keys may have to come in
+    handIn(lesson.play, "Keypad/Keys", number);
+  }
+}
 // Stops a card that goes round when it shows what is wanted.
 inline void stopAt(TestLesson& lesson, const std::string& card, const std::function<bool()>& isWanted) {
   lesson.play.until(isWanted, 120);

@@ -1,6 +1,6 @@
 // Lesson 18: which shape has the thing in the picture?
-#include "engine/ui/button.h"
 #include "engine/ui/image.h"
+#include "lesson/keys/answer_keys.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
@@ -30,11 +30,8 @@ class GameController_18 : public Asks<ShapeQuestion> {
   ShapeQuestion forShow() const override { return {{0, 1, 2, 3, 4, 5, 6, 7}, {0, 1, 2, 3, 4, 5, 6, 7}, 2}; }
 
   void buildStage() override {
-    for (int i = 0; i < shapeBtn.count(); ++i) {
-      shapeBtn[i]->picture = joined("shape:", shapes[question.shapes[i]], ":", color[question.colours[i]]);
-      shapeBtn[i]->chosen = false;
-      shapeBtn[i]->colour = style::white;
-    }
+    for (int i = 0; i < shapeBtn.count(); ++i) shapeBtn[i]->picture = joined("shape:", shapes[question.shapes[i]], ":", color[question.colours[i]]);
+    answerKeys::open(shapeBtn);
     qusImg->picture = (difficulty == Easy ? sprite : difficulty == Normal ? normalSprites : hardSprites)[question.shapes[question.asked]];
     flying->hide();
     lively::grow(qusImg);
@@ -52,11 +49,9 @@ class GameController_18 : public Asks<ShapeQuestion> {
       co_await seconds(0.3);
       scale(flying).to(1).in(0.4);
       co_await finished(move(flying).to(shapeBtn[chosen_]->position()).in(0.4));
-      shapeBtn[chosen_]->colour = style::wrong;
     }
     const auto& button = shapeBtn[question.asked];
-    button->chosen = true;
-    lively::hop(button);
+    answerKeys::tell(shapeBtn[chosen_], button);
     if (!right) {
       flying->picture = button->picture;
       flying->moveTo(button);

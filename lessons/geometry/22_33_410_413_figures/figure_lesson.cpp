@@ -42,7 +42,7 @@ void FigureLesson::buildStage() {
     if (i < dots_.count()) taps->dots[i]->object().moveTo(placeOf(dots_[i]));
   }
   exImg->picture = kPictures[static_cast<int>(kind())];
-  guideText->hide();
+  guideText->object().parent()->hide();
   for (int i = 0; i < gradingImg.count(); ++i) {
     gradingImg[i]->setShown(i < figures);
     gradingImg[i]->picture = exImg->picture;
@@ -52,6 +52,7 @@ void FigureLesson::buildStage() {
 }
 
 void FigureLesson::Drawn() {
+  if (!isOpen()) return;  // the marks of what was handed in stay
   int there = 0;
   while (taps->isComplete(there)) ++there;
   for (int i = 0; i < figures; ++i) gradingImg[i]->object().opacity = i < there ? 1 : 0.25f;
@@ -68,9 +69,9 @@ List<Vec2> FigureLesson::cornersOf(const List<int>& figure) const {
   return all;
 }
 
-List<Vec2> FigureLesson::placesOf(int figure) const {
+List<Vec2> FigureLesson::placesOf(const List<Vec2>& dots) const {
   List<Vec2> places;
-  for (Vec2 dot : cornersOf(figure)) places.push_back(placeOf(dot));
+  for (Vec2 dot : dots) places.push_back(placeOf(dot));
   return places;
 }
 
@@ -101,63 +102,85 @@ void FigureLesson::putStars(int figure) {
 }
 
 void FigureLesson::mark(int figure) {
-  const List<Vec2> corners = placesOf(figure);
+  const List<Vec2> corners = placesOf(cornersOf(figure));
+  if (corners.empty()) return;  // its lines don't meet
   markRightAngles(corners);
   if (kind() != Figure::Rectangle && kind() != Figure::RightTriangle) markEqualSides(corners);
 }
 
-void FigureLesson::CheckResult() {
-  if (!taps->isFull()) {
-    guideText->show();
-    guide_ = number().in(2).then([this] { guideText->hide(); });
-    return;
-  }
+// For two seconds. Another one takes the place of the words, not more time.
+void FigureLesson::guide(const char* phrase) {
+  guideText->say(phrase);
+  const Ref<SceneObject> paper = guideText->object().parent();
+  if (paper->isShown()) return;
+  paper->show();
+  guide_ = number().in(2).then([paper] { paper->hide(); });
+}
+
+void FigureLesson::SubmissionProcessing() {
+  if (!isOpen()) return clearsSubmitted() ? void() : guide("Geometry-Triangles-410_obj_413_410_33_submitGuideText2");
+  if (isBeingRead()) return;
+  if (!taps->isFull()) return guide("Geometry-Triangles-410_obj_413_410_33_submitGuideText");
   bool right = true;
   for (int i = 0; i < figures; ++i) right = right && isRight(i);
   judge(right);
 }
 
-Routine FigureLesson::showFault(int figure) { co_await showMisfit(placesOf(figure), kind()); }
+void FigureLesson::Clear() {
+  if (!isOpen() && !clearsSubmitted()) return guide("Geometry-Triangles-410_obj_413_410_33_submitGuideText2");
+  if (isBeingRead()) return;
+  if (!isOpen()) {  // what was drawn on the figures goes with them
+    clearStage();
+    proof::clearMarks();
+  }
+  taps->clear();
+}
 
-// One figure after another gets its mark. What was wrong shows why, and becomes one that could have been drawn.
-Routine FigureLesson::showAnswer(bool right) {
-  List<int> faults;
-  List<List<Vec2>> there;
+// All figures get their marks at once.
+Routine FigureLesson::beforeSign(bool right) {
+  faults_.clear();
+  rightOnes_.clear();
   for (int i = 0; i < figures; ++i) {
     const bool fits = taps->isFull() && isRight(i);
     if (fits)
-      there.push_back(cornersOf(i));
+      rightOnes_.push_back(cornersOf(i));
     else
-      faults.push_back(i);
+      faults_.push_back(i);
     paint(i, fits ? style::right : style::wrong);
     gradingImg[i]->picture = fits ? "passed" : "try-again";
     lively::hop(gradingImg[i]);
-    lively::note(fits ? i * 2 : 0);
     if (fits) shine(i);
-    co_await seconds(0.5);
   }
-  if (!right) {
-    clearStage();
-    for (int i : faults)
-      if (taps->isFull()) co_await showFault(i);
-    proof::clearMarks();
-    List<List<int>> lines = taps->figures();
-    const List<List<int>> others = solution(there);
-    for (int i = 0; i < faults.count(); ++i) {
-      const List<List<int>> drawn = linesOf(others[i]);
-      lines.resize(static_cast<std::size_t>(figures * drawn.count()));
-      std::ranges::copy(drawn, lines.begin() + faults[i] * drawn.count());
-      paint(faults[i], style::right);
-    }
-    taps->draw(lines);
-    for (int i : faults) fillFigure(placesOf(i));
-    for (int i = 0; i < figures; ++i) {
-      mark(i);
-      lively::note(i * 2);
-      co_await seconds(0.4);
-    }
-    co_await seconds(0.4);
+  lively::note(right ? 4 : 0);
+  co_return;
+}
+
+Routine FigureLesson::showFault(int figure) { co_await showMisfit(placesOf(cornersOf(figure)), kind()); }
+
+// What keeps the wrong ones from being what they should be, and then beside the child's lines what could have been drawn.
+Routine FigureLesson::showAnswer(bool right) {
+  prove(rectBoard, grid, taps->lines, taps->dots, gradingImg, extras_);
+  if (right) co_return;
+  clearStage();
+  const int kept = proof::marks().count();
+  List<Ticket> shown;
+  for (int i : faults_)
+    if (taps->isFull()) shown.push_back(run(showFault(i)));
+  for (const Ticket& fault : shown) co_await finished(fault);
+  proof::clearMarks(kept);
+  List<List<int>> others = solution(rightOnes_);
+  for (int i : faults_) {
+    if (others.empty()) break;
+    const List<int> dots = taps->isFull() ? dotsOf(i) : List<int>();
+    auto common = [&](const List<int>& other) { return std::ranges::count_if(other, [&](int dot) { return dots.has(dot); }); };
+    const auto nearest = std::ranges::max_element(others, {}, common);
+    const List<Vec2> places = placesOf(cornersOf(*nearest));
+    others.erase(nearest);
+    fillFigure(places);
+    Ref<LineVisual> outline = proof::markLine(places, style::right, 0.1);
+    outline->closed = true;
+    outline->dash = 0.25f, outline->gap = 0.15f;
   }
-  prove(rectBoard, grid, taps->lines, taps->dots, extras_);
-  co_await seconds(0.6);
+  lively::note(4);
+  co_await seconds(1.2);
 }

@@ -43,22 +43,34 @@ class GameController_332 : public FigureLesson {
   Figure kind() const override { return difficulty == Easy ? Figure::Square : difficulty == Normal ? Figure::RightTriangle : Figure::Rectangle; }
 
  protected:
+  bool clearsSubmitted() const override { return true; }
   void shine(int figure) override { mark(figure); }
 };
 COMPONENT(GameController_332)
 
-// Side by side: each line is drawn from dot to dot, one figure's lines after another's. The last line hands the answer in.
+// Side by side: each line is drawn from dot to dot, one figure's lines after another's. The finger that ends the last line hands the answer in.
 class LineLesson : public FigureLesson {
  public:
+  ACTIONS(LineLesson, Lifted)
+
   void Drawn() override {
     for (int i = 0; i < figures; ++i) gradingImg[i]->object().opacity = taps->isComplete((i + 1) * corners() - 1) ? 1 : 0.25f;
+  }
+  void Lifted() {
     if (taps->isFull()) CheckResult();
+  }
+  void CheckResult() override {
+    bool right = true;
+    for (int i = 0; i < figures; ++i) right = right && isRight(i);
+    judge(right);
   }
 
  protected:
+  LineLesson() { verdictDelay = 0; }
+
   void buildStage() override {
     FigureLesson::buildStage();
-    taps->open(2, figures * corners(), false);
+    taps->open(2, figures * corners());
   }
   // By the lengths in the order of drawing; those of a square and a rectangle are rounded up to whole ones.
   bool isRight(int figure) const override {
@@ -82,42 +94,42 @@ class LineLesson : public FigureLesson {
         if (side(figure, (i + 1) % corners()).has(end)) all.push_back(end);
     return all.count() == corners() ? all : List<Vec2>();
   }
+  List<int> dotsOf(int figure) const override {
+    List<int> all;
+    for (int i = 0; i < corners(); ++i)
+      for (int dot : taps->figures()[figure * corners() + i]) all.push_back(dot);
+    return all;
+  }
   void paint(int figure, Colour colour) override {
     for (int k = 0; k < corners(); ++k) taps->lines[figure * corners() + k]->colour = colour;
   }
-  List<List<int>> linesOf(const List<int>& figure) const override {
-    List<List<int>> sides;
-    for (int i = 0; i < corners(); ++i) sides.push_back({figure[i], figure[(i + 1) % corners()]});
-    return sides;
-  }
-  // Where its sides don't meet, the one that strays to another figure swings back to the open corner. Where more is open, dotted lines fill the gaps.
+  // Where its sides don't meet, a copy of the one that strays to another figure swings back to the open corner. Where more is open, dotted lines
+  // fill the gaps.
   Routine showFault(int figure) override {
     if (!cornersOf(figure).empty()) {
       co_await FigureLesson::showFault(figure);
       co_return;
     }
-    const int first = figure * corners();
-    List<int> all, loose;
-    for (int i = first; i < first + corners(); ++i)
-      for (int dot : taps->figures()[i]) {
-        all.push_back(dot);
-        if (!loose.remove(dot)) loose.push_back(dot);
-      }
+    const List<int> all = dotsOf(figure);
+    List<int> loose;
+    for (int dot : all)
+      if (!loose.remove(dot)) loose.push_back(dot);
     auto place = [this](int dot) { return taps->dots[dot]->position(); };
     auto fellows = [&](int dot) { return std::ranges::count_if(all, [&](int other) { return other / corners() == dot / corners(); }); };
     lively::note(0);
     if (loose.count() == 2) {
       if (fellows(loose[0]) < fellows(loose[1])) std::swap(loose[0], loose[1]);
-      const int open = loose[0], stray = loose[1];
-      const int at = all.find(stray);
-      if (all[at ^ 1] != open) {
-        const Ref<LineVisual> line = taps->lines[first + at / 2];
+      const int open = loose[0], stray = loose[1], kept = all[all.find(stray) ^ 1];
+      if (kept != open) {
         for (int dot : loose) lively::ring(place(dot), style::adding);
-        co_await seconds(0.6);
+        co_await seconds(0.4);
         const Vec2 from = place(stray), to = place(open);
-        co_await finished(number().from(0).to(1).in(0.9).ease(Ease::QuadInOut).each([=](double share) { line->setPoint(at % 2, lerp(from, to, share)); }));
+        const Ref<LineVisual> line = proof::markLine({place(kept), from}, style::adding, 0.12);
+        co_await finished(number().from(0).to(1).in(0.7).ease(Ease::QuadInOut).each([=](double share) {
+          if (line) line->setPoint(1, lerp(from, to, share));
+        }));
         lively::ring(to, style::sun);
-        co_await seconds(0.5);
+        co_await seconds(0.4);
         co_return;
       }
     }
@@ -151,13 +163,30 @@ class GameController_33 : public LineLesson {
 };
 COMPONENT(GameController_33)
 
+// Each of two squares has six places in its own half of the board, and takes one of them for itself.
 class GameController_22 : public LineLesson {
  public:
   Figure kind() const override { return Figure::Square; }
+  List<Vec2> layout(int number) const override {
+    Random random(static_cast<std::uint64_t>(1000 * series + difficulty));
+    List<List<Vec2>> squares;  // six on the left, then six on the right
+    while (squares.count() < 2 * kPlaces) {
+      const bool right = squares.count() >= kPlaces;
+      List<Vec2> square = randomFigure(random, Figure::Square, kHalf - 1, difficulty == Hard);
+      const int up = random.between(0, kHalf);
+      for (Vec2& corner : square) corner += Vec2(right ? kHalf : 0, up);
+      if (!isAmong(square, squares)) squares.push_back(square);
+    }
+    List<Vec2> dots = squares[number / kPlaces];
+    for (Vec2 corner : squares[kPlaces + number % kPlaces]) dots.push_back(corner);
+    return dots;
+  }
 
  protected:
-  int layouts() const override { return 6; }
-  bool isTilted(Random&) const override { return difficulty == Hard; }
+  int layouts() const override { return kPlaces * kPlaces; }
   void shine(int figure) override { putStars(figure); }
+
+ private:
+  static constexpr int kPlaces = 6, kHalf = 4;  // columns
 };
 COMPONENT(GameController_22)

@@ -13,6 +13,8 @@ TEST(Lesson11, TheNumberOfCatchesIsRightAndAnyOtherIsNot) {
       EXPECT_GE(balls, ranges[difficulty - 1].from);
       EXPECT_LE(balls, ranges[difficulty - 1].to);
       lesson.play.tap(joined("NumberPad/Keys/", right ? balls : balls - 1));
+      EXPECT_FALSE(lesson.play.shows("NumberPad"));
+      EXPECT_NEAR(lesson.untilSign(), 0.5 + 0.5 * balls, 0.1);  // each ball is counted
       EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty;
     }
   }

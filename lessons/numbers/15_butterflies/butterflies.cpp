@@ -18,21 +18,28 @@ const List<int> kButterflies[] = {{1, 2, 3, 1, 5, 1, 3, 2, 1, 2, 3, 5, 2, 3, 1},
                               {23, 35, 23, 29, 24, 15, 20, 32, 40, 36, 25, 27, 33, 38, 21},
                               {33, 45, 43, 39, 34, 45, 30, 42, 33, 46, 49, 35, 44, 34, 41}};
 constexpr double kReload = 1, kPatience = 120;
-constexpr double kEdge = 8.7;  // how far from the middle a butterfly is whole
+constexpr double kEdge = 9.6;  // of the screen, from its middle
+const Colour kFresh = style::white, kHit = Colour::hex(0xFF7FE0), kChosen = style::white, kOther = Colour::hex(0x989898).withAlpha(200 / 255.0);
+
+struct Target {
+  int index = 0, number = 0;  // in the table
+  bool operator==(const Target&) const = default;
+};
 }  // namespace
 
-class ButterflyController : public Asks<int> {  // the target
+class ButterflyController : public Asks<Target> {
  public:
   List<Ref<Image>> butterfly, canonBall, canon;  // each ball belongs to a cannon
-  List<Ref<Image>> rod;                          // the target in tens and ones
+  List<Ref<Image>> rod;                          // the target in tens and ones, in one row
   Ref<Worded> questionNumTxt, gamePointLabel;
   Ref<Button> btnCalAdd, btnCalSub;
   FIELDS(ButterflyController, butterfly, canonBall, canon, rod, questionNumTxt, gamePointLabel, btnCalAdd, btnCalSub)
   ACTIONS(ButterflyController, Fire, HitButterfly, OnSwitchCalculBtn)
 
-  void OnSwitchCalculBtn(bool adds) {
-    btnCalAdd->chosen = adds;
-    btnCalSub->chosen = !adds;
+  void OnSwitchCalculBtn(bool add) {
+    adds = add;
+    btnCalAdd->colour = adds ? kChosen : kOther;
+    btnCalSub->colour = adds ? kOther : kChosen;
   }
 
   // All cannons load together.
@@ -44,7 +51,7 @@ class ButterflyController : public Asks<int> {  // the target
     ball->moveTo(canon[no]->position() + Vec2(0, 1));
     ball->show();
     moveY(ball).to(7).in(kReload).ease(Ease::QuadOut).then([ball] { ball->hide(); });
-    punchScale(canon[no], 1.2).in(0.5);
+    punchScale(canon[no], 2.2).in(1).ease(Ease::QuadOut);
     lively::puff(canon[no]->position() + Vec2(0, 1.4));
   }
 
@@ -53,98 +60,107 @@ class ButterflyController : public Asks<int> {  // the target
     if (i < 0 || !isOpen() || Time::now < bluntUntil) return;
     bluntUntil = Time::now + 0.4;  // one ball, one butterfly
     int number = numbers()[i];
-    gamePoint = std::max(0, gamePoint + (btnCalAdd->chosen ? number : -number));
+    gamePoint = std::max(0, gamePoint + (adds ? number : -number));
     gamePointLabel->text = std::to_string(gamePoint);
-    punchScale(gamePointLabel, 1.3).in(0.5);
-    lively::spin(what);
-    lively::puff(what->position(), style::sun);
-    lively::note(btnCalAdd->chosen ? 4 : 1);
-    if (gamePoint == question) judge(true);
+    punchScale(gamePointLabel, 2.2).in(0.5);
+    butterfly[i]->colour = kHit;
+    Ref<SceneObject> boom = what->child("Boom");
+    boom->show();
+    scale(boom).from(1).to(4).in(0.3).after(0.05).loop();
+    lively::note(adds ? 4 : 1);
+    if (gamePoint == question.number) judge(true);
   }
 
-  void CheckResult() override { judge(gamePoint == question); }
+  void CheckResult() override { judge(gamePoint == question.number); }
 
  protected:
-  int draw(Random& random) const override { return random.pick(kTargets[difficulty - 1]); }
-  int forShow() const override { return numbers()[0]; }
+  // Equal numbers may follow each other, the same place of the table may not.
+  Target draw(Random& random) const override {
+    const List<int>& targets = kTargets[difficulty - 1];
+    int index = question.index;
+    while (index == question.index) index = random.between(0, targets.count() - 1);
+    return {index, targets[index]};
+  }
+  Target forShow() const override { return {0, numbers()[0]}; }
 
   void prepare() override {
-    home = target()->position();
+    home = row()->at;
     run(MissTheChild());
-  }
-  void clearStage() override {
-    target()->moveTo(home);
-    target()->scale = {1, 1};
   }
 
   void buildStage() override {
     gamePoint = 0;
     gamePointLabel->text = "0";
-    questionNumTxt->text = std::to_string(question);
+    questionNumTxt->text = std::to_string(question.number);
+    row()->at = home;
     for (int i = 0; i < rod.count(); ++i) {
-      int length = std::clamp(question - i * 10, 0, 10);
-      rod[i]->setShown(length > 0);
-      if (length > 0) rod[i]->picture = joined("rod:", length, ":lying");
+      rod[i]->picture = joined("rod:", std::clamp(question.number - i * 10, 0, 10));
+      rod[i]->setShown(i <= question.number / 10);
+      if (!rod[i]->isShown()) row()->at.x += static_cast<float>(rodWidth() * row()->scale.x);
     }
     OnSwitchCalculBtn(true);
     // They all fly the same way, which is another one in each question.
     List<Vec2> way;
     for (int x = -8; x <= 10; x += 2) way.push_back({static_cast<double>(x), chance().real(1, 3)});
-    way.push_back({13, 2});
+    way.push_back({14, 2});
     for (int i = 0; i < butterfly.count(); ++i) {
       butterfly[i]->moveTo({-12, 2});
+      butterfly[i]->colour = kFresh;
+      butterfly[i]->object().child("Boom")->hide();
       butterfly[i]->setShown(i < numbers().count());
-      if (i < numbers().count()) {
-        butterfly[i]->object().getInChildren<Label>()->text = std::to_string(numbers()[i]);
-        move(butterfly[i])
-            .curve(way)
-            .speed(byLevel(difficulty, 5.0, 5.5, 6.0))
-            .ease(Ease::Linear)
-            .after(i * byLevel(difficulty, 3.0, 2.5, 2.0))
-            .then([this, i] {
-              if (i == numbers().count() - 1) CheckResult();
-            });
-      }
+      if (!butterfly[i]->isShown()) continue;
+      butterfly[i]->object().getInChildren<Label>()->text = std::to_string(numbers()[i]);
+      move(butterfly[i]).curve(way).speed(byLevel(difficulty, 5.0, 5.5, 6.0)).ease(Ease::Linear).after(i * byLevel(difficulty, 3.0, 2.5, 2.0));
     }
   }
 
-  // They come out of the haze at the stage's edge, not cut in two by it.
+  // They come out of the haze at the stage's edge, not cut in two by it. The last one ends the question there.
   void lateUpdate() override {
-    for (const auto& one : butterfly) one->object().opacity = static_cast<float>(std::clamp(kEdge - std::abs(one->position().x), 0.0, 1.0));
+    for (const auto& one : butterfly) one->object().opacity = static_cast<float>(std::clamp(kEdge - 0.9 - std::abs(one->position().x), 0.0, 1.0));
+    if (isOpen() && butterfly[numbers().count() - 1]->position().x >= kEdge) CheckResult();
   }
 
-  Routine showAnswer(bool right) override {
+  // They all stop and rise, and points and target swell.
+  Routine beforeSign(bool right) override {
     prove(questionNumTxt->object().parent(), gamePointLabel->object().parent(), btnCalAdd, btnCalSub);
-    if (!right) co_await compare();
-    if (right)
-      for (const auto& one : butterfly) moveY(one).by(8).in(1.5);
-    for (const auto& text : {gamePointLabel, questionNumTxt}) {
-      co_await seconds(0.5);
-      lively::hop(text);
-      lively::note(right ? 4 : 0);
+    if (!right) co_return;
+    for (const auto& one : butterfly) {
+      stopTweens(one);
+      moveY(one).by(8).in(1.5);
     }
-    co_await seconds(0.5);
+    co_await seconds(1.5);
+    punchScale(gamePointLabel, 2.5).in(1);
+    lively::note(4);
+    co_await seconds(1);
+    punchScale(questionNumTxt, 2.5).in(1);
+    lively::note(4);
+    co_await seconds(1.5);
+  }
+
+  // What the points lack pales on the target's rods, what they have too many is added, one rod after the other.
+  Routine showAnswer(bool right) override {
     if (!hasPlayerAction) leave();
+    if (right) co_return;
+    const int target = question.number, points = std::min(gamePoint, rod.count() * 10), end = std::max(points, target);
+    for (int from = std::min(points, target); from < end;) {
+      const int to = std::min(from / 10 * 10 + 10, end);
+      Ref<ShapeVisual> part = proof::takenAway(placeOf(from, to));
+      if (points > target) part->colour = style::wrong;
+      lively::note(from / 10);
+      from = to;
+      co_await seconds(0.5);
+    }
   }
 
  private:
-  // The target comes near. What the points lack pales on its rods, what they have too many is added, one unit after the other.
-  Routine compare() {
-    move(target()).to(Vec2(0.4, 0.85)).in(0.5).ease(Ease::CubicInOut);
-    co_await finished(scale(target()).to(1.5).in(0.5).ease(Ease::CubicInOut));
-    co_await proof::steps(std::abs(std::min(gamePoint, rod.count() * 10) - question), [this](int step) {
-      if (gamePoint < question) return void(proof::takenAway(placeOf(question - step)));
-      Ref<ShapeVisual> more = proof::takenAway(placeOf(question + step - 1));
-      more->colour = style::wrong;
-    });
+  Ref<SceneObject> row() const { return rod[0]->object().parent(); }
+  double rodWidth() const { return rod[1]->object().at.x - rod[0]->object().at.x; }
+  // Units of one rod on the target, or beside it; counted from 0.
+  Rect placeOf(int from, int to) const {
+    const double wide = rodWidth(), unit = rod[0]->bounds().size().y / std::min(question.number, 10);
+    const Vec2 foot = Vec2(rod[from / 10]->object().at) - Vec2(wide / 2, 0);
+    return row()->matrix().box({foot + Vec2(0, from % 10 * unit), foot + Vec2(wide, (to - 1) % 10 * unit + unit)});
   }
-  // Of a unit on the target's rods, or behind them; counted from 0.
-  Rect placeOf(int unit) const {
-    const Rect ten = boundsOf(rod[0]->object());
-    const double wide = ten.size().x / 10, left = ten.min.x + unit % 10 * wide;
-    return rod[unit / 10]->object().matrix().box({{left, ten.min.y}, {left + wide, ten.max.y}});
-  }
-  Ref<SceneObject> target() const { return questionNumTxt->object().parent(); }
 
   const List<int>& numbers() const { return kButterflies[difficulty - 1]; }
 
@@ -158,7 +174,8 @@ class ButterflyController : public Asks<int> {  // the target
   }
 
   int gamePoint = 0;
-  Vec2 home;  // of the target
+  bool adds = true;
+  Vec2 home;  // of the target's rods
   double loadedAt = 0, bluntUntil = 0;
   bool hasPlayerAction = false, hasLeft = false;
 };

@@ -17,7 +17,9 @@ void hit(TestLesson& lesson) {
 TEST(Lesson15, ButterfliesAddUpAndTakeAway) {
   TestLesson lesson("Numbers-1~50-15");
   hit(lesson);
-  int points = number("Points/Number");
+  int points = number("Points/Number"), flashing = 0;
+  for (const auto& butterfly : at("Butterflies")->children()) flashing += butterfly->child("Boom")->isShown();
+  EXPECT_EQ(flashing, 1);  // the one that was hit
   EXPECT_GT(points, 0);
   lesson.play.tap("Keys/Sub");
   hit(lesson);
@@ -26,8 +28,9 @@ TEST(Lesson15, ButterfliesAddUpAndTakeAway) {
   lesson.play.tap("Keys/Add");
   int target = number("Target/Number");
   while (number("Points/Number") < target && lesson.controller()->stageCount == 1) hit(lesson);
-  bool reached = number("Points/Number") == target;
-  EXPECT_EQ(lesson.verdict(), reached);
+  EXPECT_EQ(number("Points/Number"), target);
+  EXPECT_NEAR(lesson.untilSign(), 4, 0.1);  // first the butterflies rise, and both numbers swell
+  EXPECT_TRUE(lesson.verdict());
 }
 
 TEST(Lesson15, AChildWhoNeverFiresIsTakenBackAfterTheFirstQuestion) {

@@ -47,7 +47,34 @@ TEST(Lesson21, TheAskedNumberIsRightAndAnotherIsNot) {
       int answer = difficulty == 1 ? high : difficulty == 2 ? low : closestByDigits(digits, target);
       int other = difficulty == 1 ? low : difficulty == 2 ? high : target[0] < 5 ? high / 10 : low / 10;
       lay(lesson.play, right ? answer : other);
+      EXPECT_NEAR(lesson.untilSign(), 2.2, 0.2);
       EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty;
     }
   }
+}
+
+TEST(Lesson21, AfterTwoLooksTheNextCardMustBeLaidAtTheHardestLevel) {
+  TestLesson lesson("Numbers-3Digitnumbers-21", 3, 4);
+  auto card = [](int i) { return at(joined("Cards/Card_", i))->get<DigitCard>(); };
+  for (int i : {1, 2, 1, 3}) lesson.play.tap(joined("Cards/Card_", i));
+  EXPECT_TRUE(card(1)->isOpen && card(2)->isOpen);
+  EXPECT_FALSE(card(3)->isOpen);  // the first one is due, though it lay open
+  lesson.play.drag("Cards/Card_3", "Train/2");
+  lesson.play.seconds(0.3);
+  EXPECT_EQ(card(1)->place, at("Train/2"));
+  EXPECT_FALSE(card(3)->place);
+}
+
+TEST(Lesson21, FreePlacesSwellWhileACardIsHeld) {
+  TestLesson lesson("Numbers-3Digitnumbers-21");
+  lesson.play.drag("Cards/Card_1", "Train/1");
+  lesson.play.seconds(0.3);
+  auto scale = [](int place) { return at(joined("Train/", place, "/Slot"))->scale.x; };
+  lesson.play.hold(at("Cards/Card_2")->position());
+  lesson.play.seconds(0.3);
+  EXPECT_FLOAT_EQ(scale(1), 1);
+  EXPECT_GT(scale(2), 1.1);
+  lesson.play.lift();
+  lesson.play.frames(2);
+  EXPECT_FLOAT_EQ(scale(2), 1);
 }

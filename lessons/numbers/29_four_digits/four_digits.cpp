@@ -1,9 +1,12 @@
 // Lesson 29, four-digit numbers: the child turns digit cards and puts them into the windows of a house with thousands, hundreds, tens and
 // ones: the largest number, the smallest, or the one closest to another.
+#include <numeric>
+
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
 #include "lessons/numbers/pieces/digit_card.h"
 #include "lessons/numbers/pieces/how_far.h"
+#include "lessons/numbers/pieces/nearest.h"
 
 namespace {
 struct Cards {
@@ -14,15 +17,16 @@ struct Cards {
 
 class GameController_29 : public Asks<Cards> {
  public:
-  List<Ref<DigitCard>> cards;  // the fifth only at the hardest level
-  List<Ref<Image>> HardQuestionCards;
+  List<Ref<DigitCard>> cards;                  // the fifth only at the hardest level
+  List<Ref<Image>> HardQuestionCards;          // the number to come close to; else the right one, once it is judged
   List<Ref<SceneObject>> AnswerSlots, lights;  // a window's light is on while a card is in it
   Ref<HowFar> howFar;                          // at the hardest level
   FIELDS(GameController_29, cards, HardQuestionCards, AnswerSlots, lights, howFar)
-  ACTIONS(GameController_29, Touched, Moved)
+  ACTIONS(GameController_29, Tapped, Moved)
 
   // At most two cards that aren't in a window lie open.
-  void Touched(const Ref<SceneObject>& card) {
+  void Tapped(const Ref<SceneObject>& card) {
+    if (!isOpen()) return;
     auto loose = std::ranges::count_if(cards, [](auto& each) { return each->isShown() && each->isOpen && !each->place; });
     if (loose < 2) card->get<DigitCard>()->open();
   }
@@ -32,7 +36,7 @@ class GameController_29 : public Asks<Cards> {
     if (!moved->place) return;
     moved->locked = true;
     moved->open();
-    punchScale(moved, 1.2).in(0.4);
+    punchScale(moved, 2.4).in(0.5);
     lightUp();
     lively::note(AnswerSlots.count() - 1 - AnswerSlots.find(moved->place));
     if (std::ranges::all_of(AnswerSlots, [](auto& slot) { return bool(DragPiece::on(slot)); })) judge(closest().has(numberOn(AnswerSlots)));
@@ -67,17 +71,16 @@ class GameController_29 : public Asks<Cards> {
   }
 
   Routine showAnswer(bool right) override {
-    co_await seconds(0.5);
-    if (!right) {
-      const int typed = numberOn(AnswerSlots);
-      co_await layOut(cards, AnswerSlots, closest()[0], question.target.empty() ? List<Ref<Image>>() : HardQuestionCards);
-      lightUp();
-      if (!question.target.empty()) co_await howFar->compare(numberOf(question.target, 4), typed, closest()[0], cards);
-    }
     for (const auto& card : cards)
       if (card->place) prove(card);
-    if (!question.target.empty()) prove(HardQuestionCards, howFar);
-    co_await seconds(0.8);
+    prove(HardQuestionCards);
+    if (right) co_return;
+    if (question.target.empty()) {
+      co_await tellNumber(HardQuestionCards, closest()[0]);
+    } else {
+      prove(howFar);
+      co_await howFar->compare(numberOf(question.target), numberOn(AnswerSlots), closest()[0], cards);
+    }
   }
 
  private:
@@ -85,20 +88,20 @@ class GameController_29 : public Asks<Cards> {
     for (int i = 0; i < lights.count(); ++i) lights[i]->setShown(bool(DragPiece::on(AnswerSlots[i])));
   }
 
-  // The asked number; at the hardest level all that are equally near.
+  // The asked number; at the hardest level all that are equally near, the one of the first cards first.
   List<int> closest() const {
-    List<int> order = question.digits, best;
-    std::ranges::sort(order);
-    if (difficulty == Normal) return {numberOf(order, 4)};
-    if (difficulty != Hard) return {numberOf({order.rbegin(), order.rend()}, 4)};
-    int target = numberOf(question.target, 4);
-    do {
-      int number = numberOf(order, 4);
-      int better = best.empty() ? 1 : std::abs(best[0] - target) - std::abs(number - target);
-      if (better > 0) best.clear();
-      if (better >= 0 && !best.has(number)) best.push_back(number);
-    } while (std::ranges::next_permutation(order).found);
-    return best;
+    List<int> digits = question.digits;
+    if (difficulty != Hard) {
+      std::ranges::sort(digits);
+      if (difficulty != Normal) std::ranges::reverse(digits);
+      return {numberOf(digits, 4)};
+    }
+    Nearest nearest{numberOf(question.target), {}};
+    List<int> order(digits.size());
+    std::iota(order.begin(), order.end(), 0);
+    do nearest.offer(numberOf({digits[order[0]], digits[order[1]], digits[order[2]], digits[order[3]]}));
+    while (std::ranges::next_permutation(order).found);
+    return nearest.all;
   }
 };
 COMPONENT(GameController_29)

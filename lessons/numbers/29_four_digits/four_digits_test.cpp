@@ -59,3 +59,27 @@ TEST(Lesson29, OfTwoEquallyNearNumbersBothAreRight) {
   }
   EXPECT_EQ(tried, 2);
 }
+
+TEST(Lesson29, ATapTurnsACardAndADragOnlyMovesIt) {
+  TestLesson lesson("Numbers-4Digitnumbers-29");
+  auto card = [](int i) { return at(joined("Cards/Card", i))->get<DigitCard>(); };
+  lesson.play.dragFrom(card(1)->position(), {7, -2});
+  EXPECT_FALSE(card(1)->isOpen);
+  EXPECT_LT(distance(card(1)->position(), {7, -2}), 0.2);  // and it stays where it was let go
+  for (int i : {1, 2, 3}) lesson.play.tap(joined("Cards/Card", i));
+  EXPECT_TRUE(card(1)->isOpen && card(2)->isOpen);
+  EXPECT_FALSE(card(3)->isOpen);  // two lie open already
+}
+
+TEST(Lesson29, ACardOnATakenWindowLiesThereAndCanBeTakenAgain) {
+  TestLesson lesson("Numbers-4Digitnumbers-29");
+  for (int i : {4, 2}) {
+    lesson.play.drag(joined("Cards/Card", i), "House/1");
+    lesson.play.seconds(0.3);
+  }
+  Ref<DigitCard> second = at("Cards/Card2")->get<DigitCard>();
+  EXPECT_FALSE(second->place);
+  EXPECT_LT(distance(second->position(), at("House/1")->position()), 0.2);
+  lesson.play.drag("Cards/Card2", "House/2");
+  EXPECT_EQ(second->place, at("House/2"));
+}

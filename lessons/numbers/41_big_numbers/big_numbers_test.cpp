@@ -8,7 +8,7 @@ TEST(Lesson41, TheNearestNumberIsRight) {
     TestLesson lesson("Numbers-Bignumbers-41", difficulty, 4);
     for (bool right : {false, true}) {
       std::string shown = at("Asked/Number")->get<Label>()->text;
-      std::erase(shown, ',');
+      shown = shown.substr(shown.rfind(' ') + 1);
       std::string digits(shown.size() - 3, '0');
       for (int i = 1; i <= 3; ++i) digits += static_cast<char>('0' + at(joined("Cards/Card_Q", i))->get<DigitCard>()->digit);
       std::map<int, std::string> byDistance;
@@ -26,11 +26,14 @@ TEST(Lesson41, TheNearestNumberIsRight) {
         lesson.play.seconds(0.3);
       }
       lesson.play.dragFrom(at("Cards/Card_0")->position(), {0, 0});  // during the correction it changes nothing
-      lesson.play.until([] { return GameResult::isShowingResult; });
+      const double waited = lesson.untilSign();
       std::string laid;
       for (const auto& place : at("Row/Slots")->children())
         if (place->isShown()) laid += static_cast<char>('0' + as<DigitCard>(DragPiece::on(place))->digit);
       EXPECT_EQ(std::abs(std::stoi(laid) - std::stoi(shown)), byDistance.begin()->first);
+      int wrong = 0;
+      for (std::size_t i = 0; i < laid.size(); ++i) wrong += laid[i] != number[i];
+      EXPECT_NEAR(waited, wrong + 1.4, 0.4);  // a second for each digit that changes, and two more
       EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty;
     }
   }

@@ -8,6 +8,7 @@ void DigitCard::deal(int newDigit, Vec2 home, bool open) {
   digit = newDigit;
   isOpen = open;
   locked = false;
+  instead = nullptr;
   startAt(home);
   show();
 }
@@ -20,32 +21,39 @@ void DigitCard::open() {
 
 void DigitCard::show() { get<Image>()->picture = isOpen ? joined("number-card:", digit, ":ink") : "number-card:back"; }
 
-Routine layOut(List<Ref<DigitCard>> cards, List<Ref<SceneObject>> places, int number, List<Ref<Image>> beside) {
-  std::string digits = std::to_string(number);
-  digits.insert(0, places.size() - digits.size(), '0');
-  auto isRight = [&](int i) {
-    Ref<DragPiece> there = DragPiece::on(places[i]);
-    return there && as<DigitCard>(there)->digit == digits[i] - '0';
-  };
-  List<Ref<DigitCard>> left;
+void DigitCard::onPress(PointerEvent& e) {
+  grip(e.pressedAt);
+  touched(Ref<SceneObject>(&object()));
+}
+
+void DigitCard::onRelease(PointerEvent& e) {
+  constexpr double kSpot = 0.2;
+  if (distance(e.world, e.pressedAt) < kSpot) tapped(Ref<SceneObject>(&object()));
+}
+
+void DigitCard::onBeginDrag(PointerEvent& e) {
+  if (!instead) return DragPiece::onBeginDrag(e);
+  e.dragged = &instead->object();
+  instead->lift();
+}
+
+// One that stays where it was dropped lies over the others, where a finger can take it again.
+void DigitCard::settle(Vec2 finger) {
+  object().toFront();
+  DragPiece::settle(finger);
+}
+
+Routine tellNumber(List<Ref<Image>> cards, int number) {
+  const std::string digits = std::to_string(number);
   for (const auto& card : cards) {
-    if (!card->isShown()) continue;
-    card->open();
-    if (card->place && isRight(places.find(card->place))) continue;
-    card->goHome();
-    left.push_back(card);
+    card->picture = "number-card";
+    card->show();
   }
-  co_await seconds(0.5);
-  for (int i = 0; i < places.count(); ++i) {
-    auto fits = std::ranges::find_if(left, [&](auto& card) { return !isRight(i) && card->digit == digits[i] - '0'; });
-    if (fits != left.end()) {
-      (*fits)->put(places[i]);
-      left.erase(fits);
-    }
-    lively::hop(DragPiece::on(places[i]));
-    if (i < beside.count()) lively::hop(beside[i]);
-    lively::note(places.count() - 1 - i);
-    co_await seconds(0.55);
+  for (int i = 0; i < std::ssize(digits); ++i) {
+    cards[i]->picture = joined("number-card:", digits[static_cast<std::size_t>(i)], ":right");
+    lively::grow(cards[i]);
+    lively::note(static_cast<int>(std::ssize(digits)) - 1 - i);
+    co_await seconds(0.5);
   }
 }
 

@@ -8,24 +8,29 @@
 
 class DigitCard : public DragPiece, public TakesPresses {
  public:
-  Event touched;  // a finger is on it; hands on its object
-  FIELDS(DigitCard, touched)
+  Event touched, tapped;  // a finger is on it; one came and left at the same spot. Both hand on its object
+  FIELDS(DigitCard, touched, tapped)
 
   int digit = 0;
   bool isOpen = false;
+  Ref<DigitCard> instead;  // the one that a finger moves when it pulls this one
 
   void deal(int newDigit, Vec2 home, bool open = false);  // at the beginning of a question
   void open();
-  void onPress(PointerEvent&) override { touched(Ref<SceneObject>(&object())); }
+  void onPress(PointerEvent& e) override;
+  void onRelease(PointerEvent& e) override;
+  void onBeginDrag(PointerEvent& e) override;
   bool takesPresses() const override { return !locked; }
+
+ protected:
+  void settle(Vec2 finger) override;
 
  private:
   void show();
 };
 
-// Says why a number is the right one: all cards lie open, and from the highest place on the one that belongs there goes to it, together with
-// what stands `beside` that place, if anything does.
-Routine layOut(List<Ref<DigitCard>> cards, List<Ref<SceneObject>> places, int number, List<Ref<Image>> beside = {});
+// Tells the right number on cards of its own, digit by digit.
+Routine tellNumber(List<Ref<Image>> cards, int number);
 // The number that lies there; empty places count as 0.
 int numberOn(const List<Ref<SceneObject>>& places);
 // The number that the digits make, or the first ones of them.

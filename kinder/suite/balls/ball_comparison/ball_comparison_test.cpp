@@ -1,12 +1,14 @@
 // Balls on a seesaw: burst until both sides have as many.
 #include "engine/ui/button.h"
+#include "kinder/suite/balls/ball_comparison/balls.h"
+#include "kinder/suite/play/level_key.h"
 #include "kinder/suite/play/test_suite_game.h"
 
 namespace {
 int count(const char* side) { return std::stoi(find("Seesaw")->child(joined(side, "/Plate/Number"))->get<Label>()->text); }
 void settle(Play& play) {
   play.until([] { return find("Next")->get<Button>()->interactable; });
-  play.seconds(0.5);
+  play.seconds(2);  // until they lie still
 }
 void burst(Play& play, const char* group) {
   for (const Ref<SceneObject>& ball : find(group)->children())
@@ -44,4 +46,34 @@ TEST(BallComparison, NoBallsAtAllAreWrongAndOneCheckIsOneAnswer) {
   for (int i = 0; i < 5; ++i) lesson.play.tapAt(next);
   EXPECT_FALSE(lesson.verdict());
   EXPECT_EQ(lesson.controller()->stageCount, 2);
+}
+
+TEST(BallComparison, AnotherLevelCountsFromTheNextQuestionOnButNotForTheReward) {
+  TestLesson lesson("Kids1_1Ball", 2);
+  EXPECT_EQ(chosenLevel(), 2);
+  settle(lesson.play);
+  lesson.play.tap("LevelBar/Level");
+  lesson.play.tap("LevelList/Panel/View/Rows/Row2");
+  EXPECT_EQ(chosenLevel(), 3);
+  EXPECT_EQ(count("Right"), balls::kNormal[0].qus2);
+  lesson.play.tap("Keys/Next");
+  lesson.verdict();
+  settle(lesson.play);
+  EXPECT_EQ(count("Right"), balls::kHard[1].qus2);
+  EXPECT_EQ(count("Left"), balls::kHard[1].qus1);
+  EXPECT_EQ(lesson.controller()->difficulty, 2);
+}
+
+TEST(BallComparison, AFingerThatGlidesBurstsTheFirstBallThatItMeets) {
+  TestLesson lesson("Kids1_1Ball", 3);
+  lesson.play.seconds(2.9);
+  EXPECT_FALSE(find("Next")->get<Button>()->interactable) << "the board is still empty";
+  settle(lesson.play);
+  const int before = count("Left") + count("Right");
+  Vec2 ball;
+  for (const Ref<SceneObject>& each : find("Balls")->children())
+    if (each->isShown()) ball = each->position();
+  lesson.play.dragFrom(Vec2(-3.9, 2.4), ball);
+  lesson.play.seconds(0.2);
+  EXPECT_EQ(count("Left") + count("Right"), before - 1) << "one at each press, however many lie on its way";
 }

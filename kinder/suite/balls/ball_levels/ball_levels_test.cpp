@@ -72,7 +72,10 @@ TEST(BallLevels, WrongAnswersComeOnceMoreAndChangeNoScore) {
     TestLesson lesson("BallQuiz", 3);
     Play& play = lesson.play;
     for (int question = 1; question <= 10; ++question) {
-      countAll(play, question != 2 && question != 5);
+      if (question == 3)
+        play.tap("Unanswered/Next");  // passed over: neither right nor wrong
+      else
+        countAll(play, question != 2 && question != 5);
       lesson.verdict();
     }
     EXPECT_TRUE(play.shows("SecondLook/Panel"));
@@ -87,9 +90,9 @@ TEST(BallLevels, WrongAnswersComeOnceMoreAndChangeNoScore) {
     lesson.verdict();
     EXPECT_FALSE(play.shows("SecondLook/Panel/Review"));
     play.tap(way);
-    EXPECT_EQ(lesson.rightAnswersAtTheEnd(), 8);
+    EXPECT_EQ(lesson.rightAnswersAtTheEnd(), 7);
     play.frames(2);
-    EXPECT_EQ(Settings::text("1-3_Title_1stPt"), "8");
+    EXPECT_EQ(Settings::text("1-3_Title_1stPt"), "7");
   }
 }
 
@@ -98,7 +101,7 @@ TEST(BallLevels, NextGoesOnWithoutAnAnswerByOneQuestion) {
   Play& play = lesson.play;
   play.tap("Unanswered/Next");
   play.tapAt(find("Unanswered")->child("Next")->position());
-  play.seconds(6);
+  play.seconds(4.2);
   EXPECT_EQ(lesson.controller()->stageCount, 2);
   play.seconds(6);
   EXPECT_EQ(lesson.controller()->stageCount, 2);

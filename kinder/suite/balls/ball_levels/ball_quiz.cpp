@@ -1,6 +1,7 @@
 // Small and big balls fall into a box: how many are there altogether?
 #include "kinder/pieces/second_look.h"
 #include "kinder/suite/balls/ball_levels/falling.h"
+#include "kinder/suite/play/level_key.h"
 #include "lesson/keys/number_pad.h"
 #include "lesson/pieces/count_up.h"
 
@@ -47,10 +48,14 @@ class BallQuiz : public LooksAgain<Insert> {
   List<Ref<Image>> balls, balls2;
   List<std::string> sprite;
   Ref<NumberPad> numbers;
-  FIELDS(BallQuiz, balls, balls2, sprite, numbers)
+  Ref<Label> ansText;  // the number that was pressed
+  FIELDS(BallQuiz, balls, balls2, sprite, numbers, ansText)
   ACTIONS(BallQuiz, CheckAnswer, Next)
 
-  void CheckAnswer(int number) { judge(number == fallen_.count()); }
+  void CheckAnswer(int number) {
+    ansText->text = std::to_string(number);
+    judge(number == fallen_.count());
+  }
 
   // On without an answer: the balls are counted, and nothing is recorded.
   void Next() {
@@ -63,6 +68,7 @@ class BallQuiz : public LooksAgain<Insert> {
 
   void layOut() override {
     numbers->open();
+    ansText->text = "?";
     fallen_.clear();
     for (const auto* group : {&balls, &balls2})
       for (const auto& ball : *group) ball->hide();
@@ -76,25 +82,24 @@ class BallQuiz : public LooksAgain<Insert> {
         fallen_.push_back(group[i]);
       }
     };
-    drop(balls, question.show + addBall(), isReview() ? 1 : byLevel(difficulty, 1.0, 0.85, 0.75));
+    drop(balls, question.show + addBall(), isReview() ? 1 : byLevel(chosenLevel(), 1.0, 0.85, 0.75));
     drop(balls2, question.bigShow, 0.8);
   }
 
-  Routine showAnswer(bool) override {
-    co_await countBalls();
+  Routine showAnswer(bool right) override {
+    if (!right) co_await countBalls();
     numbers->showVerdict(fallen_.count());
-    co_await seconds(0.5);
   }
 
  private:
   Routine Next_Level() {
-    co_await countBalls();
-    co_await seconds(2);
+    run(countBalls());
+    co_await seconds(4);
     ResetGame();
   }
   Routine countBalls() {
     // Once they lie still; a ball that rolls for long is held.
-    co_await until([this, latest = Time::now + 2] {
+    co_await until([this, latest = Time::now + 1] {
       return Time::now > latest || std::ranges::all_of(fallen_, [](const auto& ball) { return ball->template get<Body>()->velocity.length() < 0.1f; });
     });
     for (const auto& ball : fallen_) ball->get<Body>()->kind = Body::Static;
@@ -103,7 +108,7 @@ class BallQuiz : public LooksAgain<Insert> {
     co_await get<CountUp>()->count(fromLeft);
   }
 
-  int addBall() const { return isReview() ? 0 : difficulty - 1; }
+  int addBall() const { return isReview() ? 0 : chosenLevel() - 1; }
   List<Ref<Image>> fallen_;
 };
 COMPONENT(BallQuiz)

@@ -1,6 +1,7 @@
 // Balls fly into a glove, straight or in a curve, and roll out again to be counted.
 #include "engine/sound/audio_source.h"
 #include "engine/ui/image.h"
+#include "kinder/suite/play/level_key.h"
 #include "lesson/keys/number_pad.h"
 #include "lesson/pieces/count_up.h"
 #include "lesson/pieces/lively.h"
@@ -29,14 +30,19 @@ class Ball22 : public Asks<int> {
   void CheckAnswer(int number) { judge(number == caught); }
 
  protected:
-  const Level& mode() const { return byLevel(difficulty, kEasy, kNormal, kHard); }
-  int draw(Random& random) const override { return random.between(mode().least, mode().most); }
+  const Level& mode() const { return byLevel(chosenLevel(), kEasy, kNormal, kHard); }
   void prepare() override { curveUp = chance().coin(); }
+
+  int draw(Random& random) const override {
+    int count = question;  // never as many as before
+    while (count == question) count = random.between(mode().least, mode().most);
+    return count;
+  }
 
   void buildStage() override {
     caught = 0;
+    closed = false;
     numbers->open();
-    numbers->sleep();  // until there is something to count
     for (const auto* group : {&balls, &ansballs})
       for (const auto& ball : *group) ball->hide();
     endPos->at.y = static_cast<float>(chance().between(-80, 249));
@@ -49,42 +55,52 @@ class Ball22 : public Asks<int> {
     interval = chance().real(-0.2, 0.5);
   }
 
-  Routine showAnswer(bool) override {
-    int count = std::exchange(caught, -1);  // the glove is closed
-    for (const auto& ball : balls) ball->hide();
-    for (int i = 0; i < count; ++i) {
-      ansballs[i]->moveTo(glove);
-      ansballs[i]->show();
-      move(ansballs[i]).to(pos[i]).in(0.5);
-      turn(ansballs[i]).from(0).to(360).in(0.5);
-      co_await seconds(0.5);
-      CountUp::tone(i);
-    }
-    numbers->showVerdict(count);
-    co_await seconds(0.5);
+  // The caught ones roll out, right or wrong, for the child to count them again.
+  Routine showAnswer(bool right) override {
+    closed = true;
+    run(rollOut());
+    if (right) numbers->showVerdict(caught);
+    co_return;
   }
 
  private:
+  static constexpr double kRoll = 0.5;  // seconds of a ball from the glove to its place
+
+  Routine rollOut() {
+    for (int i = 0; i < caught; ++i) {
+      turn(ansballs[i]).from(0).to(720).in(caught).ease(Ease::Linear);
+      ansballs[i]->moveTo(glove);
+    }
+    for (int i = 0; i < caught; ++i) {
+      ansballs[i]->show();
+      move(ansballs[i]).to(pos[i]).in(kRoll).ease(Ease::Linear);
+      co_await seconds(kRoll);
+      CountUp::tone(i);
+    }
+    numbers->showVerdict(caught);
+  }
+
   void fly(const Ref<Image>& ball, double delay, bool curved) {
     Vec2 from = start->position(), to = endPos->position(), middle = (from + to) / 2;
     if (curved) {
       middle = (curveUp ? up : down)->position();
       curveUp = !curveUp;
     }
-    turn(ball).from(0).to(-900).in(mode().speed).ease(Ease::Linear).after(delay);
-    move(ball).curve({middle, to}).in(mode().speed).ease(Ease::Linear).after(delay).then([this, ball] { catchIt(ball); });
+    turn(ball).from(0).to(-5 * 360).in(question + 1).ease(Ease::Linear);
+    move(ball).curve({middle, to}).in(mode().speed).ease(Ease::Linear).after(delay).then([this, ball] { arrive(ball); });
   }
 
-  void catchIt(const Ref<Image>& ball) {
-    if (caught < 0) return;
-    if (++caught == 1) numbers->open();
+  // At a closed glove it flies on, out of sight.
+  void arrive(const Ref<Image>& ball) {
+    if (closed) return void(move(ball).by({6, 0}).in(1.7).ease(Ease::Linear));
+    ++caught;
     ball->hide();
-    lively::hop(glove);
+    punchScale(glove, 1.8).in(0.5);
     glove->get<AudioSource>()->play();
   }
 
   int caught = 0;
-  bool curveUp = false;
+  bool closed = false, curveUp = false;
   double interval = 0;  // by which the next balls come later, or sooner
 };
 COMPONENT(Ball22)

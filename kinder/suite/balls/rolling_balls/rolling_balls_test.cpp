@@ -1,7 +1,6 @@
 // Balls that fly into the glove: the count of those caught is right, also before all have come.
 #include <set>
 
-#include "engine/ui/button.h"
 #include "kinder/suite/play/test_suite_game.h"
 
 namespace {
@@ -24,19 +23,30 @@ TEST(RollingBalls, AllThatWereCaughtAreCounted) {
   });
 }
 
-TEST(RollingBalls, BeforeTheFirstBallIsCaughtThereIsNothingToAnswer) {
-  TestLesson lesson("RollingBalls");
-  for (int taps = 0; taps < 4; ++taps, lesson.play.seconds(1)) lesson.play.tapAt(find("NumberPad")->child("Keys/5")->position());
-  EXPECT_EQ(shownIn("AnswerBalls"), 0);
-  EXPECT_EQ(lesson.controller()->stageCount, 1);
+TEST(RollingBalls, AnEarlyAnswerIsJudgedByTheBallsCaughtSoFar) {
+  struct {
+    double after;
+    int pressed;
+    bool right;
+  } cases[] = {{0.5, 3, false}, {7.5, 2, true}, {7.5, 5, false}};
+  for (const auto& c : cases) {
+    TestLesson lesson("RollingBalls");
+    const int caught = c.after > 1 ? 2 : 0;
+    lesson.play.seconds(c.after);
+    const int flying = shownIn("Balls");
+    lesson.play.tap(joined("NumberPad/Keys/", c.pressed));
+    lesson.play.seconds(1.4);
+    EXPECT_EQ(shownIn("AnswerBalls"), caught);
+    EXPECT_EQ(shownIn("Balls"), flying) << "the others fly on";
+    EXPECT_EQ(lesson.verdict(), c.right);
+  }
 }
 
-TEST(RollingBalls, AnEarlyAnswerIsJudgedByTheBallsCaughtSoFar) {
-  TestLesson lesson("RollingBalls");
-  lesson.play.seconds(7.5);  // the second one has arrived, the others are on their way
-  lesson.play.tap("NumberPad/Keys/2");
-  lesson.play.seconds(1.4);
-  EXPECT_EQ(shownIn("AnswerBalls"), 2);
-  EXPECT_EQ(find("NumberPad")->child("Keys/2")->get<Button>()->colour, style::sun);  // the right key's
-  EXPECT_TRUE(lesson.verdict());
+TEST(RollingBalls, ThereAreNeverAsManyAsBefore) {
+  TestLesson lesson("RollingBalls", 3);
+  int last = 0;
+  lesson.questions(60, [&] {
+    EXPECT_NE(shownIn("Balls"), last);
+    last = shownIn("Balls");
+  });
 }
