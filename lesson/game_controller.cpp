@@ -69,7 +69,7 @@ Routine GameController::startLesson() {
   }
   // What was played for show ends here: a verdict that it still brings must not reach the first question.
   co_await until([this] { return !asksToLeave_ && !GameResult::isShowingResult; });
-  stageCount = rightAnswerCount_ = getTotalPoint_ = 0;
+  forgetAnswers();
   counts_ = true;
   ResetGame();
   dispatchTouches(!finished_);
@@ -107,6 +107,8 @@ void GameController::FinishStage(int result) {
   studyDataKit_.SetStudyData(stageCount - 1 + firstRecord, result * 10, "", static_cast<int>(Time::now + Time::missed - stageStartTime_),
                              AnswerModeEnum::Keyboard);
 }
+
+void GameController::forgetAnswers() { stageCount = rightAnswerCount_ = getTotalPoint_ = 0; }
 
 void GameController::SetCurrentStageText(int) {
   if (currentStageText) currentStageText->text = std::to_string(std::min(stageCount, 10));

@@ -57,6 +57,7 @@ class GameController : public Component, public IKTouchRecognizer {
   void FinishStage(int result);
   void SetCurrentStageText(int count);  // shows `stageCount`, 10 at most; the argument is not looked at
   void FinishGame();
+  void forgetAnswers();                 // a play that begins anew, before its end
   void setRightAnswerCount(int count);  // told to the others in a match
   // What a tutorial plays before the first real question: nothing of it counts.
   bool isForShow() const;

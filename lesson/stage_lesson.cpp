@@ -37,6 +37,7 @@ void StageLesson::SetThisGame() {
 void StageLesson::ResetGame() {
   judged_ = true;
   touched_ = begun_ = false;
+  if (waitsForStart && !started_ && !isQuick()) return open();
   readableAt_ = isForShow() || (isQuick() && stageCount == 0) ? 0 : Time::now + readingTime;
   if (std::exchange(laidOut_, false) && firstStays) return begin();
   stopRoutines();
@@ -55,6 +56,12 @@ void StageLesson::ResetGame() {
   drawQuestion();
   buildStage();
   board.growIn();
+}
+
+void StageLesson::startPlay() {
+  started_ = true;
+  forgetAnswers();
+  ResetGame();
 }
 
 void StageLesson::begin() {

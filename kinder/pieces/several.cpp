@@ -13,6 +13,6 @@ void Several::draw(Painter& painter, const Matrix& place, Colour tint) {
   for (int i = 0; i < count; ++i) {
     Matrix at = pixels;
     at.at = pixels * (first + Vec2(i % kRow, -(i / kRow)) * side);
-    painter.picture(other.empty() || i < same ? picture : other, at, Vec2(0.9, 0.9) * side, i < count - pale ? tint : tint.withAlpha(tint.a * 0.3));
+    painter.picture(picture, at, Vec2(0.9, 0.9) * side, i < count - pale ? tint : tint.withAlpha(tint.a * 0.3));
   }
 }

@@ -6,11 +6,11 @@
 
 class Several : public Element {
  public:
-  std::string picture, other;  // `other` for those after the first `same` ones, if there are two kinds
-  int count = 0, same = 0;
+  std::string picture;
+  int count = 0;
   int pale = 0;     // so many of the last ones are only hinted at: taken away, or not there yet
   float side = 48;  // of each, in design pixels
-  FIELDS(Several, picture, other, count, same, pale, side)
+  FIELDS(Several, picture, count, pale, side)
 
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 

@@ -8,7 +8,7 @@
 COMPONENT(LoopMotion)
 
 static LoopStep readStep(const std::string& line, const Text& text) {
-  static constexpr std::string_view kKinds[] = {"move", "turn", "scale", "along", "wait", "home"};
+  static constexpr std::string_view kKinds[] = {"move", "turn", "scale", "along", "straight", "wait", "home"};
   std::istringstream words(line);
   std::string kind, value, time, ease;
   words >> kind;
@@ -26,7 +26,7 @@ static LoopStep readStep(const std::string& line, const Text& text) {
     if (!least || !most || *least < 0 || *most < *least) throw Error("'", time, "' are no seconds in '", line, "'");
     step.least = *least, step.most = *most;
   }
-  if (step.kind == LoopStep::Along)
+  if (step.kind == LoopStep::Along || step.kind == LoopStep::Straight)
     read({value, text.here, text.roots}, step.places);
   else if (step.kind != LoopStep::Wait)
     read({value, text.here, text.roots}, step.value);
@@ -63,14 +63,15 @@ void LoopMotion::goHome() {
 }
 
 Routine LoopMotion::play() {
-  for (double time = 0; !steps.empty();) {
+  for (double moved = 0; !steps.empty();) {
     double round = Time::now;
     for (const LoopStep& step : steps) {
       if (step.kind == LoopStep::Home) {
         goHome();
         continue;
       }
-      time = step.ofLast > 0 ? time * step.ofLast : chance().real(step.least, step.most);
+      const double time = step.ofLast > 0 ? moved * step.ofLast : chance().real(step.least, step.most);
+      if (step.kind != LoopStep::Wait) moved = time;
       begin(step, time);
       if (time > 0) co_await seconds(time);
     }
@@ -89,10 +90,12 @@ void LoopMotion::begin(const LoopStep& step, double time) {
     case LoopStep::Scale:
       scale(this).to(rest_.scale * step.value).in(time).ease(step.ease);
       break;
-    case LoopStep::Along: {
+    case LoopStep::Along:
+    case LoopStep::Straight: {
       std::vector<Vec2> points;
       for (const Ref<SceneObject>& place : step.places) points.push_back(place->position());
-      move(this).curve(std::move(points)).in(time).ease(step.ease);
+      Tween way = move(this);
+      (step.kind == LoopStep::Along ? way.curve(std::move(points)) : way.along(std::move(points))).in(time).ease(step.ease);
       break;
     }
     default:

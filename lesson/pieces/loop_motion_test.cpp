@@ -49,6 +49,19 @@ TEST_F(LoopMotionTest, ARoundCanShareOneDrawnTime) {
   EXPECT_NEAR(home, moving / 2, 3);
 }
 
+TEST_F(LoopMotionTest, GoesStraightFromPlaceToPlaceAndBackInTheSameTime) {
+  open(
+      R"xml(<object name="A" at="0,2"/><object name="B" at="2,2"/><object name="Ghost"><LoopMotion steps="straight /A,/B 2 linear; wait 0.5; straight /A 1 linear; move 0,-2 same linear"/></object>)xml");
+  struct Stop {
+    double after;
+    Vec2 place;
+  };
+  for (const Stop& stop : {Stop{0.5, {0, 1}}, Stop{1, {1, 2}}, Stop{1, {2, 2}}, Stop{0.5, {1, 2}}, Stop{1, {0, 1}}}) {
+    seconds(stop.after);
+    EXPECT_LT(distance(find("Ghost")->position(), stop.place), 0.1);
+  }
+}
+
 TEST_F(LoopMotionTest, RefusesWhatItDoesNotKnow) {
   for (const char* steps : {"hop 1 2", "wait soon", "wait 3~1", "move up 1", "along /Nowhere 1"}) {
     errors.clear();

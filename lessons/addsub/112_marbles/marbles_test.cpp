@@ -2,36 +2,52 @@
 #include "engine/base/numbers.h"
 #include "lesson/test_lesson.h"
 
+namespace {
+int number(const char* name) { return toInt(at(joined("Sum/", name))->get<Label>()->text, -1); }
+std::string answer() { return at("Sum/Tens/Text")->get<Label>()->text + at("Sum/Ones/Text")->get<Label>()->text; }
+void type(TestLesson& lesson, const std::string& digits) {
+  for (char digit : digits) lesson.play.tap(joined("Keys/Digits/", std::string(1, digit)));
+}
+}  // namespace
+
 TEST(LessonMarbles, AreCountedIntoTheBoxAndOutAgain) {
   TestLesson lesson("MarbleSums", 2, 5);
-  auto number = [](const char* name) { return toInt(at(joined("Sum/", name))->get<Label>()->text, -1); };
   lesson.play.until([&] { return number("Second") >= 0; });
-  lesson.play.seconds(1);
+  lesson.play.seconds(2.6);
   int left = number("First") - number("Second");
   auto box = at("Box")->children();
+  auto all = at("Blue")->children();
+  for (const auto& marble : at("Green")->children()) all.push_back(marble);
   auto inBox = [&] {
     int count = 0;
-    for (const auto& marble : at("Blue")->children())
+    for (const auto& marble : all)
       for (const auto& place : box) count += marble->isShown() && distance(marble->position(), place->position()) < 0.05;
     return count;
   };
-  for (const auto& marble : at("Blue")->children())
+  for (const auto& marble : all)
     if (marble->isShown()) lesson.play.tapAt(marble->position()), lesson.play.seconds(0.4);
   EXPECT_EQ(inBox(), left);
   lesson.play.tapAt(box[0]->position());
   lesson.play.seconds(2);
   EXPECT_EQ(inBox(), left - 1);
-  for (char digit : std::to_string(left)) lesson.play.tap(joined("Answer/Keys/", std::string(1, digit)));
-  lesson.play.tap("Answer/Keys/Enter");
-  EXPECT_TRUE(lesson.verdict());
+}
 
-  // Another answer, typed before the marbles have come: they lie in the box all the same.
-  lesson.play.tap("Answer/Keys/9");
-  lesson.play.tap("Answer/Keys/9");
-  lesson.play.tap("Answer/Keys/Enter");
-  lesson.play.until([] { return GameResult::isShowingResult; });
-  EXPECT_EQ(inBox(), number("First") - number("Second"));
-  EXPECT_FALSE(lesson.verdict());
+TEST(LessonMarbles, AWrongAnswerGivesWayToTheRightOne) {
+  TestLesson lesson("MarbleSums", 2, 5);
+  for (bool right : {true, false}) {
+    lesson.play.until([&] { return number("Second") >= 0; });
+    const int left = number("First") - number("Second");
+    const std::string both = joined(left / 10, left % 10);
+    type(lesson, right ? (left < 10 ? both.substr(1) : both) : left < 10 ? std::to_string((left + 1) % 10) : "99");
+    lesson.play.seconds(0.4);
+    lesson.play.tap("Keys/Grading");
+    const double answered = Time::now;
+    EXPECT_EQ(answer(), both);
+    lesson.play.until([] { return GameResult::isShowingResult; });
+    EXPECT_NEAR(Time::now - answered, 2, 0.1);
+    EXPECT_EQ(lesson.verdict(), right);
+    EXPECT_GT(Time::now - answered, 6);
+  }
 }
 
 TEST(LessonMarbles, OneOnItsWayPushesNoOther) {
@@ -52,17 +68,30 @@ TEST(LessonMarbles, OneOnItsWayPushesNoOther) {
   }
 }
 
-TEST(LessonMarbles, DigitsCanBeCarriedToTheirPlaces) {
-  TestLesson lesson("MarbleSums", 1, 5);
-  Vec2 box = at("Answer/Box")->position();
-  auto typed = [] { return at("Answer/Box")->getInChildren<Label>()->text; };
+TEST(LessonMarbles, TheAnswerIsPutTogetherFromTwoDigits) {
   struct {
-    const char* key;
-    double beside;
-    const char* makes;
-  } drops[] = {{"7", 0.6, "7"}, {"1", -0.6, "17"}, {"4", 0.6, "14"}, {"2", -0.6, "24"}, {"9", 6, "24"}};
+    bool belowTen;
+    const char *keys, *shown;
+  } cases[] = {{true, "7", "07"}, {true, "75", ""}, {true, "753", "03"}, {false, "1", "1"}, {false, "14", "14"}, {false, "142", ""}};
+  for (auto& c : cases) {
+    TestLesson lesson("MarbleSums", 2);
+    do {
+      lesson.questions(1, [] {});
+      lesson.play.until([&] { return number("Second") >= 0; });
+    } while ((number("First") - number("Second") < 10) != c.belowTen);
+    type(lesson, c.keys);
+    EXPECT_EQ(answer(), c.shown) << c.keys;
+    EXPECT_EQ(lesson.play.shows("Keys/Grading"), answer().size() == 2) << c.keys;
+  }
+}
+
+TEST(LessonMarbles, ACarriedDigitFillsOnlyThePlaceWhereItIsDropped) {
+  TestLesson lesson("MarbleSums", 1, 5);
+  struct {
+    const char *key, *place, *makes;
+  } drops[] = {{"7", "Ones", "7"}, {"1", "Tens", "17"}, {"4", "Ones", "14"}, {"9", "First", "14"}};
   for (auto& drop : drops) {
-    lesson.play.dragFrom(lesson.play.placeOf(joined("Answer/Keys/", drop.key)), box + Vec2(drop.beside, 0));
-    EXPECT_EQ(typed(), drop.makes);
+    lesson.play.drag(joined("Keys/Digits/", drop.key), joined("Sum/", drop.place));
+    EXPECT_EQ(answer(), drop.makes);
   }
 }

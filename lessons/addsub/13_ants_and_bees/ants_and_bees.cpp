@@ -1,21 +1,102 @@
 // Lesson 13 with animals: ants come by ship and bees through the air to the same school; the child types how many there are together.
+#include "engine/base/numbers.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
-#include "lesson/keys/number_boxes.h"
+#include "lesson/keys/key_entry.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 #include "lessons/addsub/pieces/sum.h"
 
+// Turns round now and then on the ship, until it sets off for the school.
+class Ant_13 : public Component {
+ public:
+  void board(const Ref<SceneObject>& ship, Vec2 place) {
+    object().setParent(ship);
+    object().at = place;
+    object().turn = 0;
+    object().show();
+    waiting_ = run(InShip());
+  }
+  void setOff(const Ref<Transform>& door) {
+    waiting_.stop();
+    move(&object()).to(door).in(3);
+    run(Rock());
+  }
+
+ private:
+  Routine InShip() {
+    while (true) {
+      const double time = chance().real(0, 2);
+      for (bool round : {true, false}) {
+        object().mirrored = round;
+        co_await seconds(time);
+      }
+    }
+  }
+  Routine Rock() {
+    object().mirrored = true;
+    for (int step = 0; step < 4; ++step) {
+      const double time = step % 2 == 0 ? 0.5 : 1;
+      turn(&object()).to(step % 2 == 0 ? -7.5 : 15).in(time);
+      co_await seconds(time);
+    }
+  }
+  Ticket waiting_;
+};
+COMPONENT(Ant_13)
+
+// Bobs in the air until it flies in.
+class Bee_13 : public Component {
+ public:
+  bool isLeft() const { return object().position().x <= 0; }
+
+  void appear(Vec2 place) {
+    object().moveTo(place);
+    object().mirrored = isLeft();
+    object().show();
+    waiting_ = run(Fly());
+  }
+  void approach(const Ref<Transform>& side) { moveX(&object()).to(side).in(8); }
+  void flyIn(const Ref<Transform>& door) {
+    waiting_.stop();
+    stopTweens(&object());
+    move(&object()).to(door).in(2);
+  }
+
+ private:
+  Routine Fly() {
+    while (true) {
+      const double deep = chance().real(0.5, 1.5);
+      for (double way : {-deep, 2 * deep, -deep}) {
+        const double time = way > 0 ? 2 : 1;
+        moveY(&object()).by(way).in(time);
+        co_await seconds(time);
+      }
+    }
+  }
+  Ticket waiting_;
+};
+COMPONENT(Bee_13)
+
 class GameController_13 : public Asks<Sum> {  // ants and bees
  public:
-  List<Ref<Image>> ant, bee;
-  Ref<SceneObject> treeShip, school;
-  Ref<Transform> shipStartPos, shipEndPos, shoolDoorPos;
+  List<Ref<Ant_13>> ant;
+  List<Ref<Bee_13>> bee;
+  Ref<SceneObject> treeShip, quizPanel, inputBtn;
+  Ref<Transform> shipStartPos, shipEndPos, shoolDoorAntPos, shoolDoorBeePos, schoolLeftPos, schoolRightPos;
   Ref<Worded> antCntText, beeCntText;
-  Ref<NumberBoxes> answer;
-  FIELDS(GameController_13, ant, bee, treeShip, school, shipStartPos, shipEndPos, shoolDoorPos, antCntText, beeCntText, answer)
+  Ref<KeyEntry> numberPad;
+  FIELDS(GameController_13, ant, bee, treeShip, quizPanel, inputBtn, shipStartPos, shipEndPos, shoolDoorAntPos, shoolDoorBeePos, schoolLeftPos, schoolRightPos,
+         antCntText, beeCntText, numberPad)
+  ACTIONS(GameController_13, Grading)
 
-  void CheckResult() override { judge(answer->value() == question.result()); }
+  // Whoever hasn't set off yet stays where it is. An empty display is no answer.
+  void Grading(const std::string& number) {
+    ants.stop();
+    bees.stop();
+    if (!number.empty()) judge(readInt(number) == question.result());
+  }
 
  protected:
   Sum draw(Random& random) const override {
@@ -24,73 +105,54 @@ class GameController_13 : public Asks<Sum> {  // ants and bees
   }
   Sum forShow() const override { return {2, 3, true}; }
 
+  void prepare() override { place_ = inputBtn->at; }
+  void clearStage() override {
+    inputBtn->at = place_;
+    for (const auto& each : ant) each->object().hide();
+    for (const auto& each : bee) each->object().hide();
+    numberPad->clear();
+  }
   void buildStage() override {
     antCntText->text = std::to_string(question.first);
     beeCntText->text = std::to_string(question.second);
-    answer->open();
     treeShip->moveTo(shipStartPos);
-    for (int i = 0; i < ant.count(); ++i) {
-      ant[i]->setShown(i < question.first);
-      ant[i]->object().setParent(treeShip);
-      ant[i]->object().at = {0.95 * (i % 3 - 1), -0.15 + 0.68 * (i / 3)};
-    }
-    for (int i = 0; i < bee.count(); ++i) {
-      bee[i]->setShown(i < question.second);
-      bool left = chance().coin();
-      bee[i]->moveTo({left ? -11.0 : 11.0, chance().real(0.5, 2.6)});
-      bee[i]->object().mirrored = left;
-    }
+    for (int i = 0; i < question.first; ++i) ant[i]->board(treeShip, {chance().real(-1.4, 1.4), chance().real(-0.2, 0.7)});
+    for (int i = 0; i < question.second; ++i) bee[i]->appear({chance().coin() ? 8.9 : -8.9, chance().real(-0.8, 0.3)});
     ants = run(MoveTreeShip());
     bees = run(MoveBee());
   }
 
-  // One after the other they come out of the school, or from where they are, and stand before it, ten in a row; each is counted when it stands.
-  Routine showAnswer(bool right) override {
-    ants.stop();
-    bees.stop();
-    List<Ref<Image>> all(ant.begin(), ant.begin() + question.first);
-    all.insert(all.end(), bee.begin(), bee.begin() + question.second);
-    const double middle = (std::min(all.count(), 10) - 1) / 2.0;
-    for (int i = 0; i < all.count(); ++i) {
-      all[i]->object().setParent({});
-      stopTweens(all[i]);
-      all[i]->show();
-      co_await finished(
-          move(all[i]).to(Vec2(1.05 * (i % 10 - middle), all.count() > 10 ? -1.95 - 0.85 * (i / 10) : -2.55)).in(std::min(0.4, 3.0 / all.count())));
-      lively::note(i);
-      if (!right) answer->show(i + 1);
-      prove(all[i]);
-    }
-    prove(antCntText->object().parent(), answer->boxes);
-    co_await seconds(1);
+  Routine beforeSign(bool right) override {
+    prove(quizPanel, inputBtn);
+    co_await proof::slide({inputBtn}, {1.35, 0});
+    proof::mark(inputBtn, right);
+  }
+  Routine showAnswer(bool /*right*/) override {
+    co_await proof::slide({inputBtn}, {-1.35, 0});
+    co_await seconds(2);
   }
 
  private:
   Routine MoveTreeShip() {
-    co_await finished(move(treeShip).to(shipEndPos).in(2.5).ease(Ease::CubicOut));
+    move(treeShip).to(shipEndPos).in(5);
+    co_await seconds(5);
     for (int i = 0; i < question.first; ++i) {
       ant[i]->object().setParent({});
-      co_await GoIn(ant[i], 1.5);
+      co_await seconds(1);
+      ant[i]->setOff(shoolDoorAntPos);
+      lively::note(i);
+      co_await seconds(3);
     }
   }
   Routine MoveBee() {
     for (int i = 0; i < question.second; ++i) {
-      Vec2 from = bee[i]->position(), door = shoolDoorPos->position();
-      co_await finished(move(bee[i]).curve({(from + door) / 2 + Vec2(0, chance().real(-1, 1)), door}).in(2).ease(Ease::SineInOut));
-      Enter(bee[i]);
+      bee[i]->approach(bee[i]->isLeft() ? schoolLeftPos : schoolRightPos);
+      co_await seconds(6);
+      bee[i]->flyIn(shoolDoorBeePos);
     }
   }
-  Routine GoIn(Ref<Image> animal, double time) {
-    co_await finished(move(animal).to(shoolDoorPos).in(time).ease(Ease::SineInOut));
-    Enter(animal);
-  }
-  // Out of sight, but not away: the answer brings them out again.
-  void Enter(const Ref<Image>& animal) {
-    animal->hide();
-    lively::nod(school);
-    lively::note(2);
-  }
 
-  Ticket ants, bees;  // on their way
+  Ticket ants, bees;  // who sets off next
+  Vec2 place_;        // of the answer, which glides aside
 };
 COMPONENT(GameController_13)

@@ -1,27 +1,55 @@
-// The total can be typed at any time; for the verdict all animals come to be counted.
+// The total can be typed at any time; whoever is on the way then stays there.
 #include "engine/base/numbers.h"
-#include "engine/ui/image.h"
 #include "lesson/test_lesson.h"
+
+namespace {
+int number(const char* name) { return toInt(at(joined("Sum/", name))->get<Label>()->text); }
+std::string answer() { return at("Answer/Box")->getInChildren<Label>()->text; }
+void type(TestLesson& lesson, const std::string& digits) {
+  if (!at("Keypad/Keys")->isShown()) lesson.play.tap("Answer/Box");
+  for (char digit : digits) lesson.play.tap(joined("Keypad/Keys/", std::string(1, digit)));
+  lesson.play.tap("Keypad/Keys/Enter");
+}
+}  // namespace
 
 TEST(AntsAndBees, TheirTotalIsRight) {
   TestLesson lesson("AntsAndBees", 3, 2);
-  auto number = [](const char* name) { return toInt(at(joined("Sum/", name))->get<Label>()->text); };
-  auto toBeCounted = [] {
-    int count = 0;
-    for (const auto& animal : world().scene().all<Image>())
-      count += animal->isShown() && (animal->picture == "ant" || animal->picture == "honeybee") && std::abs(animal->position().y + 2.5) < 0.6;
-    return count;
-  };
   for (int stage = 1; stage <= 10; ++stage) {
-    bool right = stage != 3;
-    int total = number("Ants") + number("Bees");
+    const bool right = stage != 3;
+    const std::string total = std::to_string(number("Ants") + number("Bees") - (right ? 0 : 1));
     lesson.play.seconds(2.0 * (stage % 4));  // they are on their way
-    for (char digit : std::to_string(right ? total : total - 1)) lesson.play.tap(joined("Answer/Keys/", std::string(1, digit)));
-    lesson.play.tap("Answer/Keys/Enter");
+    type(lesson, total);
+    const double answered = Time::now;
     lesson.play.until([] { return GameResult::isShowingResult; });
-    EXPECT_EQ(toBeCounted(), total);
+    EXPECT_NEAR(Time::now - answered, 2, 0.1);
+    lesson.play.seconds(1);
+    EXPECT_EQ(answer(), total) << "the right one isn't shown";
     EXPECT_EQ(lesson.verdict(), right);
+    EXPECT_GT(Time::now - answered, 6);
+    if (stage < 10) EXPECT_EQ(answer(), "?");
   }
   EXPECT_EQ(lesson.controller()->rightAnswerCount(), 9);
   EXPECT_TRUE(lesson.controller()->isFinished());
+}
+
+TEST(AntsAndBees, EnterWithoutANumberOnlyStopsTheAnimals) {
+  TestLesson lesson("AntsAndBees", 3, 2);
+  type(lesson, "");
+  EXPECT_FALSE(at("Keypad/Keys")->isShown());
+  lesson.play.seconds(12);
+  EXPECT_FALSE(GameResult::isShowingResult);
+  for (const auto& ant : at("Ship")->children()) EXPECT_LT(ant->position().x, -4) << "still on the ship";
+  type(lesson, std::to_string(number("Ants") + number("Bees")));
+  EXPECT_TRUE(lesson.verdict());
+}
+
+TEST(AntsAndBees, AllComeToTheSchoolAndStayThere) {
+  TestLesson lesson("AntsAndBees", 3, 2);
+  lesson.play.seconds(5 + 4 * 9 + 6 * 9);
+  for (const char* kind : {"ant", "honeybee"}) {
+    int there = 0;
+    for (const auto& animal : world().scene().all<Image>())
+      there += animal->isShown() && animal->picture == kind && distance(animal->position(), at("School")->position()) < 2;
+    EXPECT_EQ(there, number(*kind == 'a' ? "Ants" : "Bees"));
+  }
 }

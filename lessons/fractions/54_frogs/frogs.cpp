@@ -19,9 +19,21 @@ const List<Fraction>& allPictures() {
 }
 std::string picture(Fraction f) { return joined("fraction-circle:", f.numerator, ":", f.denominator); }
 constexpr int kFalling = 10, kEqualOnes = 3;
+constexpr double kTongue = 0.6, kFlight = 1;  // seconds
+
+// Those that have three pictures at least.
+const List<Fraction>& questions() {
+  static const List<Fraction> all = [] {
+    List<Fraction> made;
+    for (Fraction f : allPictures())
+      if (std::ranges::count_if(allPictures(), [f](Fraction other) { return FractionUtil::AreEqual(f, other); }) >= kEqualOnes) made.push_back(f);
+    return made;
+  }();
+  return all;
+}
 }  // namespace
 
-// Shoots its tongue at one place; what its tip touches is caught.
+// Shoots its tongue at one place, to which it is turned; what its tip touches is caught.
 class Frog_54 : public Component, public TakesPresses {
  public:
   Ref<Transform> tip, aim;
@@ -35,9 +47,9 @@ class Frog_54 : public Component, public TakesPresses {
     lively::note(1);
     tip->moveTo(position());
     tongue->show();
-    move(tip).to(aim).in(0.25).ease(Ease::CubicOut).then([this] { move(tip).to(&object()).in(0.2).then([this] { rest(); }); });
+    move(tip).to(aim).in(kTongue).ease(Ease::CubicOut).then([this] { TongueMoveComplete(); });
   }
-  void rest() {
+  void TongueMoveComplete() {
     stopTweens(tip);
     tip->moveTo(Vec2(0, -20));
     tongue->hide();
@@ -45,9 +57,13 @@ class Frog_54 : public Component, public TakesPresses {
   }
 
  protected:
-  void start() override { rest(); }
+  void start() override {
+    const Vec2 way = aim->position() - position();
+    object().turn = static_cast<float>(std::atan2(way.y, way.x) / kDegree - 90);
+    TongueMoveComplete();
+  }
   void lateUpdate() override {
-    if (isShooting) tongue->points = {{position() + Vec2(0, 0.3), tip->position()}};
+    if (isShooting) tongue->points = {{position() + (aim->position() - position()).unit() * 0.3, tip->position()}};
   }
 };
 COMPONENT(Frog_54)
@@ -55,123 +71,118 @@ COMPONENT(Frog_54)
 class GameController_54 : public Asks<Fraction> {
  public:
   Ref<Image> questionObject;
+  Ref<Transform> answerPosition;  // where a rightly caught picture flies
   List<Ref<Image>> falling;
   List<Ref<Transform>> dots;  // three rows of three, the upper left one first
   List<Ref<Frog_54>> frogs;
-  FIELDS(GameController_54, questionObject, falling, dots, frogs)
+  FIELDS(GameController_54, questionObject, answerPosition, falling, dots, frogs)
   ACTIONS(GameController_54, FallingObjHitByTongue)
 
+  // All go on falling until the next question, but for one that is caught rightly.
   void FallingObjHitByTongue(const Ref<SceneObject>& what) {
-    int i = falling.find(what->get<Image>());
+    const int i = falling.find(what->get<Image>());
     if (i < 0 || !isOpen() || !what->isShown()) return;
-    caught = i;
-    stopTweens(what);
-    for (const auto& frog : frogs) frog->rest();
-    judge(FractionUtil::AreEqual(fractions[i], question));
+    for (const auto& frog : frogs) frog->TongueMoveComplete();
+    end(i, FractionUtil::AreEqual(fractions_[i], question));
   }
 
  protected:
-  // One that has three pictures at least.
   Fraction draw(Random& random) const override {
-    while (true) {
-      Fraction f = random.pick(allPictures());
-      if (std::ranges::count_if(allPictures(), [f](Fraction other) { return FractionUtil::AreEqual(f, other); }) >= kEqualOnes) return f;
-    }
+    while (true)
+      if (Fraction f = random.pick(questions()); f != question) return f;
   }
   Fraction forShow() const override { return {1, 2}; }
 
+  void prepare() override { question = questions().front(); }  // never the first one of a game
   void clearStage() override {
     for (const auto& one : falling) {
       stopTweens(one);
       one->hide();
-      one->object().scale = {1, 1};
     }
-    for (const auto& frog : frogs) frog->rest();
+    for (const auto& frog : frogs) frog->TongueMoveComplete();
   }
   void buildStage() override {
     questionObject->picture = picture(question);
-    caught = -1;
-    // Up to three equal ones among others.
-    List<Fraction> equal, others;
-    for (const Fraction& f : allPictures()) (FractionUtil::AreEqual(f, question) ? equal : others).push_back(f);
-    chance().shuffle(equal);
-    chance().shuffle(others);
-    fractions.assign(equal.begin(), equal.begin() + kEqualOnes);
-    fractions.insert(fractions.end(), others.begin(), others.begin() + kFalling - kEqualOnes);
-    chance().shuffle(fractions);
-    if (isForShow()) fractions[0] = {2, 4};
+    // Three equal ones, then the others in their order; an equal one that was left out can be among them.
+    fractions_.clear();
+    for (const Fraction& f : allPictures())
+      if (FractionUtil::AreEqual(f, question)) fractions_.push_back(f);
+    chance().shuffle(fractions_);
+    fractions_.resize(kEqualOnes);
+    for (const Fraction& f : allPictures())
+      if (fractions_.count() < kFalling && !fractions_.has(f)) fractions_.push_back(f);
+    chance().shuffle(fractions_);
+    if (isForShow()) std::swap(fractions_[0], *std::ranges::find_if(fractions_, [this](Fraction f) { return FractionUtil::AreEqual(f, question); }));
     rain_ = run(SpawnObjDelayed());
   }
-  // What was caught is laid over the question: it doesn't cover it. An equal one does, and then stands below to be compared.
+
+  // What was caught wrongly is laid over the question: it doesn't cover it. Then an equal one stands below.
   Routine showAnswer(bool right) override {
-    rain_.stop();
-    for (int i = 0; i < falling.count(); ++i) {
-      stopTweens(falling[i]);
-      if (i != caught) falling[i]->hide();
-    }
-    if (caught >= 0) {
-      const Ref<Image>& one = falling[caught];
-      prove(questionObject, one);
-      if (right) {
-        co_await finished(move(one).to(questionObject->position() + Vec2(0, -3.3)).in(0.6).ease(Ease::CubicOut));
-        lively::note(4);
-      } else {
-        co_await proof::layOver(&one->object(), questionObject->position(), 0, questionObject->object().size.x / one->object().size.x);
-        if (!FractionUtil::AreEqual(fractions[caught], question)) {
-          // Only its coloured part stays there, so that one sticks out below the other.
-          one->hide();
-          Ref<ShapeVisual> part = circles::partOver(&questionObject->object(), style::numbers.withAlpha(0.85));
-          part->sweep = -360.0f * static_cast<float>(fractions[caught].numerator) / static_cast<float>(fractions[caught].denominator);
-          co_await seconds(1);
-          part->hide();
-          one->picture = picture(*std::ranges::find_if(fractions, [this](Fraction f) { return f != question && FractionUtil::AreEqual(f, question); }));
-          one->show();
-          lively::ring(one->position());
-          co_await seconds(0.5);
-        }
-        co_await finished(move(one).to(questionObject->position() + Vec2(0, -3.7)).in(0.6).ease(Ease::CubicOut));
-        lively::note(4);
-      }
-    }
     prove(questionObject);
-    co_await seconds(0.6);
+    if (right) {
+      prove(falling[caught_]);
+      move(falling[caught_]).to(answerPosition).in(kFlight).ease(Ease::CubicOut);
+      lively::note(4);
+      co_return;
+    }
+    const Ref<SceneObject> asked = &questionObject->object();
+    if (const Fraction f = fractions_[caught_]; !FractionUtil::AreEqual(f, question)) {
+      const Ref<SceneObject> copy = proof::copyOf(&falling[caught_]->object());
+      co_await proof::layOver(copy, asked->position(), 0, asked->size.x / copy->size.x);
+      copy->hide();
+      const Ref<ShapeVisual> part = circles::partOver(asked, style::numbers.withAlpha(0.85));
+      part->sweep = -360.0f * static_cast<float>(f.numerator) / static_cast<float>(f.denominator);
+      co_await seconds(1);
+      part->hide();
+    }
+    const Ref<Image> equal = proof::mark("Equal")->add<Image>();
+    equal->object().size = falling[caught_]->object().size;
+    equal->moveTo(answerPosition);
+    equal->picture = picture(*std::ranges::find_if(fractions_, [this](Fraction f) { return f != question && FractionUtil::AreEqual(f, question); }));
+    lively::grow(&equal->object());
+    lively::note(4);
+    co_await seconds(1);
   }
 
  private:
-  static List<int> path(int column, bool other) {
+  void end(int which, bool right) {
+    caught_ = which;
+    rain_.stop();
+    if (right) stopTweens(falling[which]);
+    judge(right);
+  }
+  // Never the same twice running, also from one question to the next.
+  int nextColumn() { return column_ = isForShow() ? 2 : (column_ + chance().between(1, 2)) % 3; }
+  // From the middle once to the left, once to the right.
+  List<int> GetFallingObjPath(int column) {
     if (column == 0) return {0, 1, 2, 5, 4, 3, 6, 7};
     if (column == 2) return {2, 1, 0, 3, 4, 5, 8, 7};
-    return other ? List<int>{1, 0, 3, 4, 5, 8, 7} : List<int>{1, 2, 5, 4, 3, 6, 7};
+    return std::exchange(goesLeft_, !goesLeft_) ? List<int>{1, 0, 3, 4, 5, 8, 7} : List<int>{1, 2, 5, 4, 3, 6, 7};
   }
   Routine SpawnObjDelayed() {
-    double speed = byLevel(difficulty, 2.0, 1.33, 1.0), pause = byLevel(difficulty, 8.0, 7.5, 7.0);
-    int column = isForShow() ? 2 : 0;
+    const double speed = byLevel(difficulty, 2.0, 1.33, 1.0), pause = byLevel(difficulty, 8.0, 7.5, 7.0);
     for (int i = 0; i < kFalling; ++i) {
+      lively::hop(frogs[chance().between(0, frogs.count() - 1)]);
       const Ref<Image>& one = falling[i];
-      one->picture = picture(fractions[i]);
+      const int column = nextColumn();
+      one->picture = picture(fractions_[i]);
       one->moveTo(dots[column]->position() + Vec2(0, 3.7));
       one->show();
       Guest::follow(&one->object());
-      lively::hop(frogs[chance().between(0, frogs.count() - 1)]);
       std::vector<Vec2> way;
-      for (int dot : path(column, i % 2 == 0)) way.push_back(dots[dot]->position());
-      move(one).along(way).speed(speed).ease(Ease::Linear).then([this, i] { Landed(i); });
-      column = (column + chance().between(1, 2)) % 3;
+      for (int dot : GetFallingObjPath(column)) way.push_back(dots[dot]->position());
+      move(one).along(way).speed(speed).ease(Ease::Linear).then([this, i] { OnMoveComplete(i); });
       co_await seconds(pause);
     }
   }
-  // An equal one that nobody caught.
-  void Landed(int i) {
-    if (FractionUtil::AreEqual(fractions[i], question)) {
-      caught = i;
-      judge(false);
-    } else {
-      falling[i]->hide();
-      if (i == kFalling - 1) judge(false);
-    }
+  // One that is equal was missed.
+  void OnMoveComplete(int which) {
+    if (!FractionUtil::AreEqual(fractions_[which], question)) return falling[which]->hide();
+    if (isOpen()) end(which, false);
   }
-  List<Fraction> fractions;
-  int caught = -1;
+  List<Fraction> fractions_;  // that fall
+  int caught_ = 0, column_ = 0;
+  bool goesLeft_ = true;
   Ticket rain_;
 };
 COMPONENT(GameController_54)

@@ -52,6 +52,7 @@ void FigureLesson::buildStage() {
 }
 
 void FigureLesson::Drawn() {
+  if (!isOpen()) return;  // the marks of what was handed in stay
   int there = 0;
   while (taps->isComplete(there)) ++there;
   for (int i = 0; i < figures; ++i) gradingImg[i]->object().opacity = i < there ? 1 : 0.25f;

@@ -88,6 +88,7 @@ TEST(FiguresOnDots, TheKeysKnowThatAnAnswerIsHandedIn) {
     EXPECT_EQ(lesson.play.shows("Board/Keys/Guide"), !clears) << scene;
     lesson.play.tap("Board/Keys/Clear");
     EXPECT_EQ(taps->figures().empty(), clears) << scene;
+    EXPECT_EQ(findFirst<FigureLesson>()->gradingImg[2]->object().opacity, 1) << scene;
     EXPECT_TRUE(lesson.verdict()) << scene;
   }
 }

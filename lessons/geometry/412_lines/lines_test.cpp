@@ -11,10 +11,45 @@ TEST(Lesson412, EachLineCanBeSeen) {
         lines.insert(joined(p[0].x, " ", p[0].y, " ", p[1].x, " ", p[1].y));
       }
       EXPECT_EQ(static_cast<int>(lines.size()), difficulty + 1);
-      Vec2 begins = at("Board")->toOwn(at("Board/Quiz")->get<LineVisual>()->points[0]);
-      EXPECT_TRUE(std::abs(begins.x) < 5.6 && std::abs(begins.y) < 3.6) << begins.x << ", " << begins.y;
     });
   }
+}
+
+// It may run off the paper, but two units of it stay there.
+TEST(Lesson412, EnoughOfTheBlackLineLiesOnThePaper) {
+  TestLesson lesson("Geometry-Perpendicularity&Parallel-412", 2);
+  for (int question = 0; question < 30; ++question) {
+    lesson.questions(1, [] {});
+    lesson.play.seconds(2.3);
+    const auto& line = at("Board/Quiz")->get<LineVisual>()->points;
+    double seen = 0;
+    for (int i = 0; i < 1000; ++i) {
+      Vec2 place = at("Board")->toOwn(lerp(line[0], line[1], i / 1000.0));
+      if (std::abs(place.x) < 5.6 && std::abs(place.y) < 3.6) seen += distance(line[0], line[1]) / 1000;
+    }
+    EXPECT_GT(seen, 1.7);
+  }
+}
+
+TEST(Lesson412, TheBlackLineIsDrawnOnceMoreAndGoesWithTheAnswer) {
+  TestLesson lesson("Geometry-Perpendicularity&Parallel-412", 2, 9301);
+  auto length = [] {
+    const auto& line = at("Board/Quiz")->get<LineVisual>()->points;
+    return distance(line[0], line[1]);
+  };
+  lesson.play.seconds(1);
+  const double before = length();
+  lesson.play.tap("Answers/Again");
+  EXPECT_FALSE(lesson.play.shows("Answers/Again"));
+  EXPECT_LT(length(), before / 2);
+  for (double last = 0, i = 0; i < 18; ++i, last = length()) {  // the first drawing doesn't go on beside it
+    lesson.play.seconds(0.1);
+    EXPECT_GT(length(), last);
+  }
+  lesson.play.tap("Answers/Lines/1/Parallel");
+  lesson.play.frames(2);
+  EXPECT_FALSE(at("Board/Quiz")->isShown());
+  EXPECT_TRUE(GameResult::isShowingResult);
 }
 
 TEST(Lesson412, WhateverIsTrueOfALineIsRight) {

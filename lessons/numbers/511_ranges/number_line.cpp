@@ -1,6 +1,7 @@
 #include "lessons/numbers/511_ranges/number_line.h"
 
 #include "lesson/pieces/lively.h"
+#include "lesson/tutorial/tutorial_actions.h"
 
 COMPONENT(Code_511)
 
@@ -15,6 +16,24 @@ class RangeMarker : public Component, public TakesDrags, public TakesPresses {
   void onClick(PointerEvent&) override { line->click(number); }
 };
 COMPONENT(RangeMarker)
+
+// The tutorial's step: the hand pulls the second marker to a whole number.
+class TutorialActionRange : public TutorialAction {
+ public:
+  Ref<Code_511> line;
+  int to = 0;  // from the start of the line
+  FIELDS(TutorialActionRange, line, to)
+
+  Routine ExcuteAction() override {
+    co_await TutorialAction::ExcuteAction();
+    InputReciever = &line->codeImg[1]->object();
+    moveHandToStart();
+    const int wanted = to * line->valueCnt / 10;
+    co_await pull([=, this] { return line->markers[1].value == wanted; },
+                  [=, this] { return Vec2(line->place(wanted) - line->place(line->markers[1].value), 0); });
+  }
+};
+COMPONENT(TutorialActionRange)
 
 void Code_511::awake() {
   for (int i = 0; i < codeImg.count(); ++i) {
@@ -46,14 +65,8 @@ std::string Code_511::written(int value) const {
   return valueCnt > 10 ? joined(firstNumber + value * 10 / valueCnt, ".", value % (valueCnt / 10)) : std::to_string(firstNumber + value);
 }
 
-void Code_511::beginDrag(int marker, Vec2 finger) {
-  Vec2 at = codeImg[marker]->position();
-  grip_ = at - finger;
-  pull_.begin(at, finger);
-}
-
 void Code_511::drag(int marker, Vec2 finger) {
-  double start = startPos->position().x, end = endPos->position().x, x = (valueCnt > 10 ? pull_.follow(finger) : finger + grip_).x;
+  double start = startPos->position().x, end = endPos->position().x, x = (valueCnt > 10 ? pull_.follow(finger) : finger).x;
   Marker& m = markers[marker];
   const int before = m.value;
   m.value = x < start ? -1 : x > end ? valueCnt + 1 : static_cast<int>(std::nearbyint((x - start) / (end - start) * valueCnt));

@@ -23,7 +23,7 @@ class Code_511 : public Component {
   std::array<Marker, 2> markers;
 
   void Init(int steps, int first);
-  void beginDrag(int marker, Vec2 finger);
+  void beginDrag(int marker, Vec2 finger) { pull_.begin(codeImg[marker]->position(), finger); }
   void drag(int marker, Vec2 finger);
   void endDrag() { bubble_.hide(); }
   void click(int marker);
@@ -38,7 +38,6 @@ class Code_511 : public Component {
 
  private:
   void look(int marker);
-  Vec2 grip_;      // from the finger to the marker
-  FinePull pull_;  // where steps are narrower than a finger
+  FinePull pull_{FinePull::Closely};  // where steps are narrower than a finger
   PullBubble bubble_;
 };

@@ -28,8 +28,9 @@ class GameController_511 : public Asks<Range> {
   List<Ref<Worded>> quizNumberText;  // below the line
   Ref<Worded> quizText;
   Ref<Code_511> codeScript;
-  Ref<SceneObject> ghost, ghostHome, ticks;  // ticks: for tenths
-  FIELDS(GameController_511, quizNumberText, quizText, codeScript, ghost, ghostHome, ticks)
+  List<Ref<SceneObject>> ghost;  // one wanders about at the easy level, the other one bobs
+  Ref<SceneObject> ticks;        // for tenths
+  FIELDS(GameController_511, quizNumberText, quizText, codeScript, ghost, ticks)
   ACTIONS(GameController_511, Grading)
 
   void Grading() { judge(isRight()); }
@@ -42,18 +43,23 @@ class GameController_511 : public Asks<Range> {
       range.bounds = {{random.between(0, 9), Relation(random.between(AtLeast, LessThan))}};
       return range;
     }
-    int unit = steps() / 10;
     range.start = random.between(10, difficulty == Hard ? 90 : 989);
-    do {
-      int lower = random.between(0, difficulty == Hard ? 5 * unit : 4), upper = random.between(5 * unit, difficulty == Hard ? 10 * unit : 9);
-      range.bounds = {{lower, random.coin() ? AtLeast : MoreThan}, {upper, random.coin() ? AtMost : LessThan}};
-    } while (range.bounds == List<Bound>{{0, AtLeast}, {steps(), AtMost}});  // so the markers stand from the start
+    // Whole numbers, or tenths.
+    auto step = [&](int from, int to) { return difficulty == Hard ? static_cast<int>(std::nearbyint(random.real(from, to) * 10)) : random.between(from, to); };
+    const int lower = difficulty == Hard ? step(0, 5) : step(0, 4), upper = difficulty == Hard ? step(5, 10) : step(5, 9);
+    range.bounds = {{lower, random.coin() ? AtLeast : MoreThan}, {upper, random.coin() ? AtMost : LessThan}};
     return range;
   }
   // The hand empties one marker, which stands right already, and moves the other.
   Range forShow() const override { return difficulty == Easy ? Range{30, {{0, MoreThan}}} : Range{30, {{0, MoreThan}, {5 * steps() / 10, AtMost}}}; }
 
+  void prepare() override {
+    ghost[0]->setShown(difficulty == Easy);
+    ghost[1]->setShown(difficulty != Easy);
+  }
+
   void buildStage() override {
+    codeScript->lineRenderer->show();
     codeScript->Init(steps(), question.start);
     ticks->setShown(difficulty == Hard);
     for (int i = 0; i < quizNumberText.count(); ++i) {
@@ -62,37 +68,26 @@ class GameController_511 : public Asks<Range> {
     }
     std::string words;
     for (const Bound& bound : question.bounds)
-      words += joined(words.empty() ? "" : ",  ",
+      words += joined(words.empty() ? "" : std::string(12, ' '),
                       formatted(GetTranslation(joined("Numbers-RangeofNumbers-511_quizText_", kWords[bound.relation])), codeScript->written(bound.step)));
     quizText->text = words;
-    move(ghost).to(ghostHome->position()).in(0.6);
   }
 
+  // The markers go where the range ends. Then the numbers that don't belong to it pale.
   Routine showAnswer(bool right) override {
-    // The ghost hops from number to number: those of the range stay bright, the others pale.
-    const double beat = right ? 0.14 : 0.26;
+    prove(codeScript, quizText->object().parent());
+    if (right) co_return;
+    codeScript->lineRenderer->hide();
+    for (int i = 0; i < question.bounds.count(); ++i) codeScript->show(i, {question.bounds[i].step, question.bounds[i].belongs()});
+    if (question.bounds.count() == 1) codeScript->show(1, {pastEnd(question.bounds[0].relation), true});
+    co_await seconds(1);
+    codeScript->lineRenderer->show();
     for (int i = 0; i < quizNumberText.count(); ++i) {
-      move(ghost).to(above(i * steps() / 10)).in(beat * 0.8).ease(Ease::CubicOut);
-      light(i, holds(i * steps() / 10));
-      if (holds(i * steps() / 10)) lively::note(i);
-      co_await seconds(beat);
+      const bool belongs = holds(i * steps() / 10);
+      light(i, belongs);
+      if (belongs) lively::note(i);
+      co_await seconds(0.12);
     }
-    // Then it sits down on each bound, and the markers go where the range ends.
-    for (int i = question.bounds.count() - 1; i >= 0; --i) {
-      const Bound& bound = question.bounds[i];
-      co_await finished(move(ghost).to(above(bound.step)).in(0.4).ease(Ease::CubicInOut));
-      if (!right) {
-        if (question.bounds.count() == 1) codeScript->show(1, {pastEnd(bound.relation), true});
-        codeScript->show(i, {bound.step, bound.belongs()});
-        co_await seconds(1);
-      }
-      for (int marker : {0, 1})
-        if (codeScript->markers[marker].value == bound.step) punchScale(codeScript->codeImg[marker], 1.5).in(0.4);
-      lively::note(i);
-      co_await seconds(0.3);
-    }
-    prove(codeScript, quizText->object().parent(), ghost);
-    co_await seconds(0.5);
   }
 
  private:
@@ -104,7 +99,6 @@ class GameController_511 : public Asks<Range> {
       return (bound.belongs() && step == bound.step) || (upwards ? step > bound.step : step < bound.step);
     });
   }
-  Vec2 above(int step) const { return {codeScript->place(step), codeScript->position().y + 1.2}; }
   void light(int number, bool on) {
     quizNumberText[number]->colour = on ? style::ink : style::softInk;
     quizNumberText[number]->object().opacity = on ? 1 : 0.35f;

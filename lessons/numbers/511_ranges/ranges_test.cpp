@@ -4,16 +4,18 @@
 #include "lessons/numbers/511_ranges/number_line.h"
 
 namespace {
+const std::string kBetween(12, ' ');
+
 struct Asked {
   double number;
   bool belongs, upwards;
 };
-// "37 or more", "less than 12.5"
+// "37 or more", or "more than 10            less than 12.5"
 List<Asked> asked() {
   List<Asked> all;
-  std::string text = at("Asked/Text")->get<Label>()->text + ",";
-  for (std::size_t comma; (comma = text.find(',')) != std::string::npos; text = text.substr(comma + 1)) {
-    std::string one = text.substr(0, comma);
+  std::string text = at("Asked/Text")->get<Label>()->text + kBetween;
+  for (std::size_t end; (end = text.find(kBetween)) != std::string::npos; text = text.substr(end + kBetween.size())) {
+    std::string one = text.substr(0, end);
     double number = std::stod(one.substr(one.find_first_of("0123456789")));
     all.push_back({number, one.find(" or ") != std::string::npos, one.find("or more") != std::string::npos || one.find("more than") != std::string::npos});
   }
@@ -45,32 +47,27 @@ TEST(Lesson511, TheRangeThatIsAskedIsRight) {
       put(0, bounds[0]);
       if (!right) lesson.play.dragFrom(line->codeImg[0]->position(), place(start + (bounds[0].number > start + 2 ? 1 : 4)));
       lesson.play.tap("Keys/Submit");
+      EXPECT_LT(lesson.untilSign(), 0.1);
       EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty << " stage " << stage;
     }
   }
 }
 
-TEST(Lesson511, ATenthIsHitByAFingerBesideTheMarkersMiddle) {
+TEST(Lesson511, AMarkerStandsUnderTheFingerAndAFingerThatNearlyRestsHitsEachTenth) {
   TestLesson lesson("Numbers-RangeofNumbers-511", 3, 3);
   lesson.questions(1, [] {});
   Ref<Code_511> line = findFirst<Code_511>();
-  const Vec2 grip{0.3, 0.2};
-  auto holdAt = [&](int step) {
-    lesson.play.hold(Vec2(line->place(step), line->position().y) + grip);
-    lesson.play.frames(3);
+  auto holdAt = [&](double step, int frames = 3) {
+    lesson.play.hold(Vec2(line->place(step), line->position().y + 0.2));
+    lesson.play.frames(frames);
   };
-  holdAt(0);
-  EXPECT_EQ(line->markers[0].value, 0);
-  for (int step : {10, 20, 30}) holdAt(step);
-  lesson.play.seconds(0.5);
-  EXPECT_EQ(line->markers[0].value, 30);  // it didn't jump under the finger
+  for (int step : {0, 10, 20, 30}) holdAt(step);
+  EXPECT_NEAR(line->markers[0].value, 30, 1);
   EXPECT_TRUE(lesson.play.shows("PullBubble"));
-  // A slow finger goes three times as far for a step.
-  for (int i = 1; i <= 30; ++i) {
-    lesson.play.hold(Vec2(line->place(30) + i * 0.0141, line->position().y) + grip);
-    lesson.play.frames(3);
-  }
+  lesson.play.seconds(0.5);
+  const int before = line->markers[0].value;
+  for (int i = 1; i <= 30; ++i) holdAt(30 + i * 0.1, 6);  // it goes three times as far for a step
   lesson.play.lift();
-  EXPECT_EQ(line->markers[0].value, 31);
+  EXPECT_EQ(line->markers[0].value, before + 1);
   EXPECT_FALSE(lesson.play.shows("PullBubble"));
 }

@@ -18,18 +18,20 @@ constexpr double kBall = 0.88;  // from one to the next
 
 class G2Qus : public LooksAgain<G2subQus> {
  public:
-  bool isDifficult = false;       // sums up to ten instead of five
-  List<Ref<Image>> balls;         // ten, from the right; they lean on the pusher
-  Ref<Transform> triangle;        // what lies left of it is on board
-  Ref<Slider> slider;             // how many are not
-  int sliderPos = 10;             // where it begins: nobody is on board
-  Ref<SceneObject> mover;         // the pusher
-  List<std::string> sprite;       // two kinds of balls, which change their parts from question to question
-  Ref<SceneObject> sum;           // drops in
-  Ref<Counted> one, two, answer;  // its numbers; the last is the live count
+  bool isDifficult = false;  // sums up to ten instead of five
+  List<Ref<Image>> balls;    // ten, from the right; they lean on the pusher
+  Ref<Transform> triangle;   // what lies left of it is on board
+  Ref<Slider> slider;        // how many are not
+  int sliderPos = 10;        // where it begins: nobody is on board
+  Ref<SceneObject> mover;    // the pusher
+  List<std::string> sprite;  // two kinds of balls, in turns
+  Ref<SceneObject> sum;      // drops in
+  Ref<Counted> one, two;     // its numbers
   Ref<Image> signPicture;
+  Ref<Label> answer;         // the live count,
+  Ref<Slider> anwerSlider;   // on a scale, too
   Ref<SceneObject> carrier;  // what the balls ride in
-  FIELDS(G2Qus, isDifficult, balls, triangle, slider, sliderPos, mover, sprite, sum, one, two, answer, signPicture, carrier)
+  FIELDS(G2Qus, isDifficult, balls, triangle, slider, sliderPos, mover, sprite, sum, one, two, signPicture, answer, anwerSlider, carrier)
 
   int GetBallCount() const {
     return static_cast<int>(std::ranges::count_if(balls, [this](const auto& ball) { return ball->position().x < triangle->position().x; }));
@@ -57,45 +59,38 @@ class G2Qus : public LooksAgain<G2subQus> {
   bool isAnswered() const override { return GetBallCount() > 0; }
 
   void layOut() override {
-    const std::string &first = sprite[stageCount % 2], &second = sprite[1 - stageCount % 2];
-    for (int i = 0; i < balls.count(); ++i) balls[i]->picture = balls.count() - i <= question.oneDigit ? first : second;
-    one->show(question.oneDigit, first);
-    two->show(question.twoDigit, question.plusSign ? second : first);
+    const std::string& kind = sprite[stageCount % 2];
+    for (const auto& ball : balls) ball->picture = kind;
+    one->show(question.oneDigit, kind);
+    two->show(question.twoDigit, kind);
     signPicture->picture = question.plusSign ? "sign:plus" : "sign:minus";
     slider->set(sliderPos);
     rollTo(pushedTo());
     count();
-    move(sum).from(sumPlace + Vec2(0, 4)).to(sumPlace).in(1.2).ease(Ease::BounceOut);
+    move(sum).from(sumPlace + Vec2(0, 4)).to(sumPlace).in(2).ease(Ease::BounceOut);
   }
 
   void update() override {
     Asks::update();
     double goal = pushedTo(), now = mover->position().x;
     rollTo(std::abs(goal - now) < 0.01 ? goal : now + (goal - now) * std::min(14 * Time::delta, 1.0));
-    if (int before = answer->number(); before != GetBallCount()) {
-      count();
-      lively::note(std::max(before, answer->number()) - 1);
-    }
+    const int before = static_cast<int>(anwerSlider->value());
+    count();
+    if (before != GetBallCount()) lively::note(std::max(before, GetBallCount()) - 1);
   }
 
-  // A wrong number rolls to the right one; then all on board are counted.
+  // A wrong number rolls to the right one, and all on board are counted.
   Routine showAnswer(bool right) override {
-    if (!right) {
-      co_await seconds(0.5);
-      for (int left = 10 - question.answer(); slider->value() != left; co_await seconds(0.35)) slider->set(slider->value() + (slider->value() < left ? 1 : -1));
-      co_await seconds(0.4);
-    }
+    prove(carrier, balls, sum);
+    if (right) co_return;
+    co_await seconds(0.4);
+    const int left = 10 - question.answer();
+    const double beat = std::min(0.3, 1 / std::abs(slider->value() - left));
+    for (; slider->value() != left; co_await seconds(beat)) slider->set(slider->value() + (slider->value() < left ? 1 : -1));
+    co_await seconds(0.3);
     List<Ref<Image>> onBoard(balls.end() - question.answer(), balls.end());
     std::ranges::reverse(onBoard);
     co_await get<CountUp>()->count(onBoard);
-    prove(carrier, onBoard, sum);
-    // It rocks, and toots.
-    punchMove(carrier, {0, 0.25}).in(0.7);
-    for (const auto& ball : onBoard) punchMove(ball, {0, 0.25}).in(0.7);
-    for (int toot : {4, 7}) {
-      lively::note(toot);
-      co_await seconds(0.3);
-    }
   }
 
  private:
@@ -111,11 +106,9 @@ class G2Qus : public LooksAgain<G2subQus> {
     }
   }
 
-  // In the balls that are on board, both kinds.
   void count() {
-    answer->amount->other = sprite[1 - stageCount % 2];
-    answer->amount->same = question.oneDigit;
-    answer->show(GetBallCount(), sprite[stageCount % 2]);
+    answer->text = std::to_string(GetBallCount());
+    anwerSlider->set(GetBallCount());
   }
 
   Vec2 sumPlace;

@@ -5,6 +5,7 @@
 
 namespace {
 int number(const char* path) { return find("Sum")->child(path)->get<Counted>()->number(); }
+int onBoard() { return std::stoi(find("OnBoard")->child("Card/Number")->get<Label>()->text); }
 int answer() { return find("Sum")->child("Sign")->get<Image>()->picture == "sign:plus" ? number("One") + number("Two") : number("One") - number("Two"); }
 
 // With a finger on the slider's handle.
@@ -13,7 +14,8 @@ void push(Play& play, int count) {
   auto handle = [&](double left) { return slider->position() + Vec2((left - 5) * 0.88, 0); };
   play.dragFrom(handle(slider->value()), handle(10 - count));
   play.seconds(0.5);
-  EXPECT_EQ(number("Answer"), count);
+  EXPECT_EQ(onBoard(), count);
+  EXPECT_EQ(find("OnBoard")->child("Scale")->get<Slider>()->value(), count);
 }
 }  // namespace
 
@@ -33,7 +35,7 @@ TEST(BallRail, FiveSumsThenFiveTimesTakingAway) {
     lesson.questions(500, [&] {
       largest = std::max(largest, answer());
       EXPECT_TRUE(answer() >= 1 && number("One") >= 1 && number("Two") >= 1);
-      EXPECT_EQ(number("Answer"), 0) << "it would begin answered";
+      EXPECT_EQ(onBoard(), 0) << "it would begin answered";
     });
     EXPECT_EQ(largest, hard ? 10 : 5);
     for (int stage = 1; stage <= 10; ++stage) {

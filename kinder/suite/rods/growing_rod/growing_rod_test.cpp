@@ -28,3 +28,19 @@ TEST(GrowingRod, TheOthersAreComparedWhileItStands) {
   lesson.play.seconds(1.6);
   EXPECT_EQ(findFirst<RodQuestion>()->reply(), length - 1);
 }
+
+TEST(GrowingRod, RunsThroughAllLengthsAtTheSpeedOfTheMenusLevel) {
+  struct {
+    const char* scene;
+    List<int> lengths;
+  } cases[] = {{"GrowingRodPlus", {1, 2, 3, 4, 5, 6, 7, 1}}, {"GrowingRodMinus", {3, 2, 1, 0, 3}}};
+  for (const auto& c : cases) {
+    TestLesson lesson(c.scene, 3);
+    lesson.play.seconds(0.2);
+    for (int length : c.lengths) {
+      EXPECT_EQ(findFirst<RodQuestion>()->reply(), length);
+      EXPECT_EQ(findFirst<RodSum>()->replyText()->text, std::to_string(length));
+      lesson.play.seconds(0.5);
+    }
+  }
+}
