@@ -59,6 +59,18 @@ Routine MBoardIntro::point() {
   destroy(&object());
 }
 
+Routine NoRodIntro::point() {
+  home_ = hand->position();
+  hand->show();
+  scale(hand).to(1.3).in(1).pingPong();
+  co_return;
+}
+
+void NoRodIntro::update() {
+  if ((age_ += Time::delta) > lasts) return destroy(&object());
+  if (!way.empty() && age_ > after) hand->moveTo(lerp(home_, way[0]->position(), eased(Ease::CubicInOut, std::min(age_ - after, 1.0))));
+}
+
 // A paler copy that no finger meets and no game knows.
 Ref<SceneObject> HandHint::likenessOf(const Ref<SceneObject>& thing) {
   Ref<SceneObject> likeness = copy(thing);

@@ -43,7 +43,16 @@ class MBoardIntro : public HandHint {
  private:
   Ref<Slider> slider() const { return way.empty() ? Ref<Slider>() : way[0]->get<Slider>(); }
 };
+// It only points: it swells without end, goes to the place within a second, stays with it, and no touch sends it away.
 class NoRodIntro : public HandHint {
  public:
   NoRodIntro() { lasts = 6; }
+
+ protected:
+  Routine point() override;
+  void update() override;
+
+ private:
+  Vec2 home_;
+  double age_ = 0;
 };

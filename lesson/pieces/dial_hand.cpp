@@ -15,6 +15,12 @@ void DialHand::set(double degrees) {
   object().turn = -turned;
 }
 
+double DialHand::drawnNear(double finger) const {
+  if (rests == 0) return finger;
+  double apart = 360.0 / rests, place = std::round(finger / apart) * apart, beside = finger - place, held = apart / 5;
+  return std::abs(beside) < held ? place : place + (beside - std::copysign(held, beside)) * apart / (apart - 2 * held);
+}
+
 double DialHand::pointingAt(Vec2 finger) const { return 360 - AngleUtil::GetCounterclockwiseAngle(&object(), finger); }
 
 void DialHand::onBeginDrag(PointerEvent& e) {
@@ -25,7 +31,7 @@ void DialHand::onBeginDrag(PointerEvent& e) {
 void DialHand::onDrag(PointerEvent& e) {
   const Vec2 place = fine ? pull_.follow(e.world) : e.world;
   if (!isBesideMiddle(place - position())) return;
-  const double finger = pointingAt(place);
+  const double finger = drawnNear(pointingAt(place));
   auto step = [this] { return static_cast<int>(std::floor(turned * static_cast<float>(notes) / 360 + 0.5f)); };
   auto whole = [this] { return std::floor(turned / 360); };
   int before = step();

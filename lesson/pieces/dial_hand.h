@@ -19,8 +19,9 @@ class DialHand : public Component, public TakesDrags {
   float least = -360000, most = 360000;  // a thousand turns each way
   int notes = 10;                        // of a whole turn; one sounds when the hand passes its place
   bool fine = false;                     // its steps are narrower than a fingertip: one that nearly rests moves it by less
+  int rests = 0;                         // places of a whole turn that draw the hand near; all others can be reached, too
   Event changed;                         // by a finger
-  FIELDS(DialHand, turns, least, most, notes, fine, changed)
+  FIELDS(DialHand, turns, least, most, notes, fine, rests, changed)
 
   float turned = 0;
   void set(double degrees);  // as far as it may go
@@ -31,6 +32,7 @@ class DialHand : public Component, public TakesDrags {
 
  private:
   double pointingAt(Vec2 finger) const;  // degrees clockwise from straight up
+  double drawnNear(double finger) const;
   FinePull pull_{FinePull::Closely};
 };
 

@@ -205,8 +205,8 @@ TEST_F(DialsTest, TheScaleGoesRoundTwice) {
   EXPECT_EQ(text("Texts/One"), "0 g");
   turn(900);
   EXPECT_EQ(text("Texts/One"), "2000 g");
-  turn(-537);  // three degrees beyond half a turn
-  EXPECT_EQ(text("Texts/One"), "510 g");
+  turn(-537);  // three degrees beside the mark
+  EXPECT_EQ(text("Texts/One"), "500 g");
   for (const char* thing : {"Apple", "Melon"}) play.dragFrom(find(thing)->position(), find("Pan")->position());
   play.dragFrom(find("Pear")->position(), {0, -4.5});  // beside it
   EXPECT_EQ(toJson(saved<VMSB::ObjWeight318>()->WeightItemNames), toJson(Values<std::string>(List<std::string>{"Apple", "Melon"})));

@@ -19,10 +19,11 @@ class GameController_16 : public Asks<int> {  // the target
     if (i < 0 || !archer->isShooting() || !isOpen()) return;
     sum += appleNumbers[i];
     ansText->text = std::to_string(sum);
-    punchScale(ansText, 1.3).in(0.4);
-    run(Fall(what));
-    for (const auto& other : appleObj)
-      if (other->isShown()) lively::nod(other);
+    scale(ansText).from(0.5).to(1).in(0.5);
+    lively::note(appleNumbers[i] > 0 ? 5 : 1);
+    lively::puff(what->position());
+    run(GrowAgain(what));
+    for (const auto& apple : appleObj) shakeTurn(apple, 10).in(2);
     if (sum == question) judge(true);
   }
 
@@ -36,8 +37,9 @@ class GameController_16 : public Asks<int> {  // the target
       int number = appleNumbers[i];
       appleObj[i]->show();
       appleObj[i]->moveTo(applePos[i]);
+      appleObj[i]->object().turn = 0;
       appleObj[i]->picture = number > 0 ? "red-apple" : "green-apple";
-      appleObj[i]->object().getInChildren<Label>()->text = joined(number > 0 ? "+" : "−", std::abs(number));
+      appleObj[i]->object().getInChildren<Label>()->text = joined(number > 0 ? "" : "−", std::abs(number));
     }
     sum = 0;
     qusText->text = std::to_string(question);
@@ -45,28 +47,15 @@ class GameController_16 : public Asks<int> {  // the target
   }
   Routine showAnswer(bool /*right*/) override {
     prove(qusText->object().parent(), ansText->object().parent());
-    for (const auto& text : {ansText, qusText}) {
-      lively::hop(text);
-      lively::note(4);
-      co_await seconds(0.4);
-    }
+    co_return;
   }
 
  private:
-  // From the tree into the basket; three seconds later another one has grown.
-  Routine Fall(Ref<SceneObject> apple) {
-    Vec2 place = apple->position();
-    lively::puff(place);
-    lively::note(apple->getInChildren<Label>()->text.starts_with('+') ? 5 : 1);
-    Ref<SceneObject> basket = ansText->object().parent();
-    Vec2 rim = basket->position() + Vec2(0, 0.4);
-    co_await finished(move(apple).curve({{(place.x + rim.x) / 2, place.y + 0.8}, rim}).in(0.6).ease(Ease::QuadIn));
+  // An apple that was hit is gone for three seconds.
+  Routine GrowAgain(Ref<SceneObject> apple) {
     apple->hide();
-    lively::nod(basket);
-    co_await seconds(2.4);
-    apple->moveTo(place);
+    co_await seconds(3);
     apple->show();
-    scale(apple).from(0.2).to(1).in(0.4).ease(Ease::BackOut);
   }
 
   List<int> appleNumbers{-5, -1, 1, 5, 10, 50, -50};

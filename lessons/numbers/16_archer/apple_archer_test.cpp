@@ -11,7 +11,7 @@ TEST(Lesson16, ArrowsReachEveryAppleAloneAndTheSumDecides) {
       int wanted = target - sum >= 50 ? 50 : target - sum >= 10 ? 10 : target - sum >= 5 ? 5 : 1;
       for (const auto& apple : at("Apples")->children()) {
         std::string text = apple->getInChildren<Label>()->text;
-        if (text != joined("+", wanted)) continue;
+        if (text != std::to_string(wanted)) continue;
         Vec2 away = archer - apple->position();
         lesson.play.seconds(0.5);
         lesson.play.dragFrom(archer, archer + away.unit() * 1.6, 0.2);
@@ -22,6 +22,7 @@ TEST(Lesson16, ArrowsReachEveryAppleAloneAndTheSumDecides) {
       ASSERT_EQ(number("Sum/Number"), sum);
       if (sum != target) lesson.play.seconds(3.5);
     }
+    EXPECT_LT(lesson.untilSign(), 0.1);
     EXPECT_TRUE(lesson.verdict());
   }
 }
