@@ -44,13 +44,14 @@ Routine HandHint::point() {
 }
 
 void MBoardIntro::update() {
+  if (!slider()) return PointingHand::update();
   HandHint::update();
-  if (slider()) hand->moveTo(slider()->handleAt());
+  hand->moveTo(slider()->handleAt());
 }
 
 Routine MBoardIntro::point() {
   Ref<Slider> led = slider();
-  if (!led) co_return co_await HandHint::point();
+  if (!led) co_return co_await PointingHand::point();
   co_await seconds(after);
   hand->picture = "hand:pressing";
   hand->show();
@@ -59,14 +60,14 @@ Routine MBoardIntro::point() {
   destroy(&object());
 }
 
-Routine NoRodIntro::point() {
+Routine PointingHand::point() {
   home_ = hand->position();
   hand->show();
-  scale(hand).to(1.3).in(1).pingPong();
+  scale(hand).to(pulse_).in(1).pingPong();
   co_return;
 }
 
-void NoRodIntro::update() {
+void PointingHand::update() {
   if ((age_ += Time::delta) > lasts) return destroy(&object());
   if (!way.empty() && age_ > after) hand->moveTo(lerp(home_, way[0]->position(), eased(Ease::CubicInOut, std::min(age_ - after, 1.0))));
 }
