@@ -55,17 +55,13 @@ void GameManager::Choose(const std::string& scene, int difficulty, bool second) 
   auto* chapter = first(AllCategory2List, [&](auto& row) { return row.GameSceneName == scene || row.GameSceneName2 == scene; });
   if (!chapter) return;
   second = chapter->GameSceneName2 == scene && (second || chapter->GameSceneName != scene);
-  std::string key = joined("game", second ? difficulty + 3 : difficulty);  // "game4" is the second lesson's first
+  std::string key = MenuKeys::ofLesson(difficulty, second);
   CurrentCategory2 = *chapter;
   CurrentCategory1 = known(first(AllCategory1List, [&](auto& row) { return row.Grade == chapter->Grade; }), chapter->Grade);
   CurrentCategory3 = known(first(AllCategory3List, [&](auto& row) { return row.MenuKey == key; }), key);
 }
 
-bool GameManager::IsSecondLesson() const {
-  if (!CurrentCategory3) return false;
-  const MaybeText& key = CurrentCategory3->MenuKey;
-  return key == "game4" || key == "game5" || key == "game6";
-}
+bool GameManager::IsSecondLesson() const { return CurrentCategory3 && CurrentCategory3->isSecondLesson(); }
 
 void GameManager::SignOut() {
   if (signedOut) signedOut();
@@ -113,8 +109,8 @@ void GameManager::WebGLPreprocess() {
   CurrentDifficulty = Easy;
   CurrentCategory2 = Category2MenuModel{.Grade = "2", .Chapter = "3a"};
   CurrentCategory3 = Category3MenuModel();
-  if (sceneName() == SRScenes::vManipulation.name) CurrentCategory3->MenuKey = "v.manipulation";
-  if (sceneName() == SRScenes::AddSub2digitNumbers1digitNumbersB23.name) CurrentCategory3->MenuKey = "game1";
-  if (sceneName() == SRScenes::TestAndSTEAM.name) CurrentCategory3->MenuKey = "test1";
+  if (sceneName() == SRScenes::vManipulation.name) CurrentCategory3->MenuKey = MenuKeys::MENUKEY_VMANIPULATION;
+  if (sceneName() == SRScenes::AddSub2digitNumbers1digitNumbersB23.name) CurrentCategory3->MenuKey = MenuKeys::MENUKEY_GAME1;
+  if (sceneName() == SRScenes::TestAndSTEAM.name) CurrentCategory3->MenuKey = MenuKeys::MENUKEY_TEST1;
 }
 COMPONENT(GameManager)

@@ -3,7 +3,12 @@
 #include "engine/base/numbers.h"
 #include "lesson/test_lesson.h"
 
-inline std::string textAt(const std::string& path) { return at(path)->getInChildren<Label>()->text; }
+// Of the first label there; else what stands on a button.
+inline std::string textAt(const std::string& path) {
+  Ref<Worded> words = at(path)->getInChildren<Label>();
+  if (!words) words = at(path)->getInChildren<Worded>();
+  return words ? words->text : throw Error("no words at '", path, "'");
+}
 inline int numberAt(const std::string& path) { return toInt(textAt(path)); }
 // The whole numbers in a text, in their order.
 inline List<int> numbersIn(const std::string& words) {

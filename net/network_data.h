@@ -21,16 +21,10 @@ using TextCallback = std::function<void(const MaybeText& reply)>;
 template <class T>
 using ModelCallback = std::function<void(std::optional<T> answer)>;
 
-struct NetworkData {
+struct NetworkData : MenuKeys {
   static constexpr double NETWORK_TIMEOUT = 10;
   static constexpr const char *ACTION_USER = "User", *ACTION_STUDY_DATA = "StudyData", *ACTION_STUDY_STATS = "StudyStats", *ACTION_CATEGORY = "Category",
                               *ACTION_WEBAPI = "WebApi";
-
-  // Menu keys: which activity a lesson item, a study record or a question belongs to.
-  static constexpr const char *MENUKEY_GAME = "game", *MENUKEY_GAME1 = "game1", *MENUKEY_GAME2 = "game2", *MENUKEY_GAME3 = "game3", *MENUKEY_GAME4 = "game4",
-                              *MENUKEY_GAME5 = "game5", *MENUKEY_GAME6 = "game6", *MENUKEY_TEST1 = "test1", *MENUKEY_TEST2 = "test2", *MENUKEY_TEST3 = "test3",
-                              *MENUKEY_TEST4 = "test4", *MENUKEY_TEST5 = "test5", *MENUKEY_STEAM = "steam", *MENUKEY_VMANIPULATION = "v.manipulation",
-                              *MENUKEY_VMANIPULATIONTEACHER = "v.manipulation_teacher";
 
   // False for nothing, an empty text, "null", "fail", "error" and the web server's error page: ask before reading a text as data.
   static bool CheckNetworkResult(const MaybeText& result);
@@ -76,8 +70,8 @@ struct NetworkData {
   static void UpdateUserGameData(const UserGameDataWeb& userGameData, TextCallback done = {}, const std::string& version = "", const std::string& change = "");
   static void GetUserGameData(int userUid, ModelCallback<UserGameDataWeb> done);
   static void GetUserGameDataText(int userUid, TextCallback done);  // "empty": it was never made; nothing without an answer
-  static void GetHighestLevel(int count, TextCallback done);      // an envelope with a list of UserGameDataWeb, the best first
-  static void GetHighestStarPoint(int count, TextCallback done);  // the same
+  static void GetHighestLevel(int count, TextCallback done);        // an envelope with a list of UserGameDataWeb, the best first
+  static void GetHighestStarPoint(int count, TextCallback done);    // the same
 
   // --- Best scores: an envelope with a Cate3GameTest, or nothing. To change one, see SharedRecords ---
   static void GetCate3GameTest(int UID, int Cate2Id, TextCallback done);

@@ -138,7 +138,7 @@ const std::map<std::string, List<Part>>& chapters() {
 
 // None for what is no test.
 int levelOf(const std::string& item) {
-  if (item == "steam") return 4;
+  if (item == MenuKeys::MENUKEY_STEAM) return 4;
   return item.size() == 5 && item.starts_with("test") && item[4] >= '1' && item[4] <= '4' ? item[4] - '0' : 0;
 }
 
@@ -166,7 +166,7 @@ List<Question> testQuestions(const Category2MenuModel& chapter, const std::strin
   auto found = chapters().find(joined(chapter.Grade, "-", chapter.Chapter));
   int level = levelOf(item);
   if (found == chapters().end() || level == 0) return {};
-  Random random(static_cast<std::uint64_t>(chapter.Id) * 16 + static_cast<std::uint64_t>(item == "steam" ? 5 : level));
+  Random random(static_cast<std::uint64_t>(chapter.Id) * 16 + static_cast<std::uint64_t>(item == MenuKeys::MENUKEY_STEAM ? 5 : level));
   List<Question> all;
   for (int tries = 0; all.count() < kQuestions; ++tries) {
     const Part& part = found->second[all.count() % found->second.count()];
@@ -193,7 +193,7 @@ List<TestModel> testSet(const Category2MenuModel& chapter, const std::string& it
     m.Question = text(q.asks) + (q.sum.empty() ? "" : "\\n" + q.sum);
     m.ImageUrl = q.picture.empty() ? "null" : "/TestPicture/" + q.picture + ".png";
     // From the second test on, every second whole number is typed.
-    m.AnsTChoice = !(item != "test1" && set.count() % 2 == 1 && !q.chosen && isWholeNumber(q.answer.en) && isWholeNumber(q.answer.ko));
+    m.AnsTChoice = !(item != MenuKeys::MENUKEY_TEST1 && set.count() % 2 == 1 && !q.chosen && isWholeNumber(q.answer.en) && isWholeNumber(q.answer.ko));
     m.AnsTDraw = chooses;
     std::string answers = text(q.answer);
     for (const Words& slip : q.slips)

@@ -27,8 +27,7 @@ std::string getCategory3ListFiltered(Records& records, const Request& in) {
   if (!chapter) return kEmpty;
   List<Category3MenuModel> items;
   for (auto& item : records.catalogue.Category3Data) {
-    bool secondLesson = item.MenuKey == "game4" || item.MenuKey == "game5" || item.MenuKey == "game6";
-    if (secondLesson && chapter->GameSceneName2.empty()) continue;
+    if (item.isSecondLesson() && chapter->GameSceneName2.empty()) continue;
     if (in.text("isInBrimo") == "1" && !item.IsInBrimo) continue;
     items.push_back(item);
   }

@@ -45,7 +45,7 @@ struct Seeder {
       study.ClearTime = random.between(4, 45);
       study.Score = random.unit() < skill ? 10 : 0;
       study.LastModifiedDate = when;
-      if (item == "test1") {  // typed, and waiting for the teacher
+      if (item == MenuKeys::MENUKEY_TEST1) {  // typed, and waiting for the teacher
         study.Score = -1;
         study.UserAnswer = std::to_string(random.between(1, 30));
       }
@@ -63,9 +63,9 @@ struct Seeder {
       Date when{Date::now().milliseconds - random.between(1, 40 * 24) * std::int64_t{3600'000}};
       Cate3GameTest scores{.UserModelUid = uid, .Category2MenuModelId = chapter.Id, .Cate3TestResults = List<Cate3TestResult>()};
       for (int test = 1; test <= 5; ++test) scores.Cate3TestResults->push_back({.TestType = test});
-      scores.GamePoint1 = play(studies, uid, chapter, "game1", skill, when);
-      if (random.coin()) scores.GamePoint2 = play(studies, uid, chapter, "game2", skill - 0.1, when);
-      if (random.coin()) play(studies, uid, chapter, "test1", skill, when);
+      scores.GamePoint1 = play(studies, uid, chapter, MenuKeys::MENUKEY_GAME1, skill, when);
+      if (random.coin()) scores.GamePoint2 = play(studies, uid, chapter, MenuKeys::MENUKEY_GAME2, skill - 0.1, when);
+      if (random.coin()) play(studies, uid, chapter, MenuKeys::MENUKEY_TEST1, skill, when);
       addScores(records, {.body = toJson(scores)});
       level.Level += random.between(0, 1);
       level.StarPoint += random.between(5, 40);

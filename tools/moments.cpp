@@ -50,8 +50,9 @@ void toVerdict(Play& play) {
 bool toWrongVerdict(Play& play, bool wild) {
   if (!wild) Verdict::on(*findFirst<StageLesson>(), false);
   if (Ref<SceneObject> home = find("ButtonHome")) home->hide();  // wild taps would leave
-  for (int second = 0; second < 60; ++second) {
-    wild ? play.random(1) : play.seconds(1);
+  constexpr double kStep = 0.2;                                  // a verdict is soon over
+  for (double waited = 0; waited < 60; waited += kStep) {
+    wild ? play.random(kStep) : play.seconds(kStep);
     if (isToldRight(false)) return play.seconds(0.5), true;
   }
   return false;
@@ -85,9 +86,9 @@ void savePictures(const std::string& scene, const std::string& start, PlayOption
     Play play(options);
     bool shown = beginTutorial(play, scene);
     if (!shown) toFirstQuestion(play), play.seconds(2), Verdict::on(*findFirst<StageLesson>(), true);
-    double began = Time::now;
+    double began = Time::realNow;  // the game's own time stands still behind the tutorial's card
     toVerdict(play);
-    untilVerdict = shown ? Time::now - began : 0;
+    untilVerdict = shown ? Time::realNow - began : 0;
     play.savePicture(start + "3-right.png");
   }
   if (untilVerdict == 0) return;

@@ -16,7 +16,8 @@
 namespace fs = std::filesystem;
 
 namespace {
-constexpr const char* kItems[] = {"test1", "test2", "test3", "test4", "steam"};
+using K = MenuKeys;
+constexpr const char* kItems[] = {K::MENUKEY_TEST1, K::MENUKEY_TEST2, K::MENUKEY_TEST3, K::MENUKEY_TEST4, K::MENUKEY_STEAM};
 constexpr double kWide = 960, kHigh = 440, kMargin = 24;  // for the shadows that some cast beyond their size
 
 void draw(Window& window, Painter& painter, const std::string& name, const std::string& file) {

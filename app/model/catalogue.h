@@ -3,6 +3,16 @@
 #include "app/model/answer_modes.h"
 #include "engine/data/json.h"
 
+// Menu keys: which activity a lesson item, a study record or a question belongs to.
+struct MenuKeys {
+  static constexpr const char *MENUKEY_GAME = "game", *MENUKEY_GAME1 = "game1", *MENUKEY_GAME2 = "game2", *MENUKEY_GAME3 = "game3", *MENUKEY_GAME4 = "game4",
+                              *MENUKEY_GAME5 = "game5", *MENUKEY_GAME6 = "game6", *MENUKEY_TEST1 = "test1", *MENUKEY_TEST2 = "test2", *MENUKEY_TEST3 = "test3",
+                              *MENUKEY_TEST4 = "test4", *MENUKEY_TEST5 = "test5", *MENUKEY_STEAM = "steam", *MENUKEY_VMANIPULATION = "v.manipulation",
+                              *MENUKEY_VMANIPULATIONTEACHER = "v.manipulation_teacher";
+  // That of a chapter's lesson at a difficulty, or of its second lesson.
+  static std::string ofLesson(int difficulty, bool second = false) { return MENUKEY_GAME + std::to_string(second ? difficulty + 3 : difficulty); }
+};
+
 // A grade.
 struct Category1MenuModel {
   int Id = 0;
@@ -43,7 +53,7 @@ struct Category2MenuModel {
 // A lesson item of every chapter.
 struct Category3MenuModel {
   int Id = 0;
-  MaybeText MenuKey;  // what it opens: one of NetworkData::MENUKEY_…
+  MaybeText MenuKey;  // what it opens
   MaybeText TitleEn;
   MaybeText TitleKo;
   int IsInBrimo = 0;
@@ -51,6 +61,8 @@ struct Category3MenuModel {
   MODEL(Category3MenuModel, Id, MenuKey, TitleEn, TitleKo, IsInBrimo, IsBasic)
 
   const MaybeText& GetCategory3NameByLanguageCode(std::string_view language) const { return language == "ko" ? TitleKo : TitleEn; }
+  // Whether it plays the chapter's second lesson.
+  bool isSecondLesson() const { return MenuKey == MenuKeys::MENUKEY_GAME4 || MenuKey == MenuKeys::MENUKEY_GAME5 || MenuKey == MenuKeys::MENUKEY_GAME6; }
 };
 
 // All of it, as it ships with the app in resources/catalogue.json; the order of the rows is that of the menus.

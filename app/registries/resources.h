@@ -1,4 +1,5 @@
-// What the program loads by path: templates, sounds and pictures under resources/, by folder.
+// What the program loads by path: templates, sounds and pictures under resources/, by folder. More than half of the names have no file
+// there: nothing loads them.
 //
 //   SRResources::Singleton::MultiplayerInGameCanvas.Instantiate();
 #pragma once

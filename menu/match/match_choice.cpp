@@ -26,7 +26,7 @@ void MatchChoice::ChooseDifficulty(int difficulty) {
   Ref<GameManager> app = GameManager::Instance();
   app->CurrentDifficulty = difficulty;
   for (const Category3MenuModel& item : app->AllCategory3List)
-    if (item.MenuKey == joined("game", difficulty)) app->CurrentCategory3 = item;
+    if (item.MenuKey == MenuKeys::ofLesson(difficulty)) app->CurrentCategory3 = item;
 }
 
 RoomProperties MatchChoice::ForRoom() {
@@ -44,7 +44,7 @@ bool MatchChoice::TakeFrom(const RoomProperties& room) {
   auto chapter = std::ranges::find(app->AllCategory2List, room.Cate2Id, &Category2MenuModel::Id);
   auto item = std::ranges::find(app->AllCategory3List, room.Cate3Id, &Category3MenuModel::Id);
   if (grade == app->AllCategory1List.end() || chapter == app->AllCategory2List.end() || item == app->AllCategory3List.end()) return false;
-  if (!isForMatches(*chapter) || item->MenuKey != joined("game", difficulty)) return false;
+  if (!isForMatches(*chapter) || item->MenuKey != MenuKeys::ofLesson(difficulty)) return false;
   app->CurrentCategory1 = *grade;
   app->CurrentCategory2 = *chapter;
   app->CurrentCategory3 = *item;

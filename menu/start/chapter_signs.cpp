@@ -3,6 +3,8 @@
 #include <string_view>
 #include <utility>
 
+#include "app/model/catalogue.h"
+
 namespace {
 using Row = std::pair<std::string_view, const char*>;
 
@@ -61,16 +63,16 @@ constexpr Row kChapters[] = {
 };
 
 constexpr Row kItems[] = {
-    {"game", "play"},
-    {"game1", "play-stars:1"},
-    {"game2", "play-stars:2"},
-    {"game3", "play-stars:3"},
-    {"game4", "play-stars:1"},
-    {"game5", "play-stars:2"},
-    {"game6", "play-stars:3"},
-    {"steam", "light-bulb"},
-    {"v.manipulation", "triangular-ruler"},
-    {"v.manipulation_teacher", "woman-teacher"},
+    {MenuKeys::MENUKEY_GAME, "play"},
+    {MenuKeys::MENUKEY_GAME1, "play-stars:1"},
+    {MenuKeys::MENUKEY_GAME2, "play-stars:2"},
+    {MenuKeys::MENUKEY_GAME3, "play-stars:3"},
+    {MenuKeys::MENUKEY_GAME4, "play-stars:1"},
+    {MenuKeys::MENUKEY_GAME5, "play-stars:2"},
+    {MenuKeys::MENUKEY_GAME6, "play-stars:3"},
+    {MenuKeys::MENUKEY_STEAM, "light-bulb"},
+    {MenuKeys::MENUKEY_VMANIPULATION, "triangular-ruler"},
+    {MenuKeys::MENUKEY_VMANIPULATIONTEACHER, "woman-teacher"},
 };
 }  // namespace
 

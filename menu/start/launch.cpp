@@ -10,26 +10,19 @@
 #include "net/network_data.h"
 #include "net/reply.h"
 
-namespace {
-struct Item {
-  const char* menuKey;
-  Difficulty difficulty;
-  MaybeText Category2MenuModel::* scene;
-};
-constexpr Item kLessons[] = {
-    {"game", GameManager::Easy, &Category2MenuModel::GameSceneName},    {"game1", GameManager::Easy, &Category2MenuModel::GameSceneName},
-    {"game2", GameManager::Normal, &Category2MenuModel::GameSceneName}, {"game3", GameManager::Hard, &Category2MenuModel::GameSceneName},
-    {"game4", GameManager::Easy, &Category2MenuModel::GameSceneName2},  {"game5", GameManager::Normal, &Category2MenuModel::GameSceneName2},
-    {"game6", GameManager::Hard, &Category2MenuModel::GameSceneName2},
-};
-constexpr std::string_view kTests[] = {"test1", "test2", "test3", "test4", "test5", "steam"};
-}  // namespace
-
 std::optional<LessonItem> LessonOf(const std::string& menuKey) {
-  for (const Item& lesson : kLessons)
-    if (menuKey == lesson.menuKey)
-      return LessonItem{*GameManager::Instance()->CurrentCategory2.*lesson.scene, lesson.difficulty, lesson.scene == &Category2MenuModel::GameSceneName2};
+  const Category2MenuModel& chapter = *GameManager::Instance()->CurrentCategory2;
+  for (Difficulty difficulty : {GameManager::Easy, GameManager::Normal, GameManager::Hard})
+    for (bool second : {false, true})
+      if (menuKey == MenuKeys::ofLesson(difficulty, second)) return LessonItem{second ? chapter.GameSceneName2 : chapter.GameSceneName, difficulty, second};
+  if (menuKey == MenuKeys::MENUKEY_GAME) return LessonItem{chapter.GameSceneName, GameManager::Easy};
   return {};
+}
+
+static bool IsTest(const std::string& key) {
+  using K = MenuKeys;
+  const char* const tests[] = {K::MENUKEY_TEST1, K::MENUKEY_TEST2, K::MENUKEY_TEST3, K::MENUKEY_TEST4, K::MENUKEY_TEST5, K::MENUKEY_STEAM};
+  return std::ranges::find(tests, key) != std::end(tests);
 }
 
 void StartMenuController::OnCategory3Click(Ref<SceneObject> item) {
@@ -42,7 +35,7 @@ void StartMenuController::OnCategory3Click(Ref<SceneObject> item) {
     app->CurrentDifficulty = lesson->difficulty;
     return RunGameScene(lesson->scene);
   }
-  if (std::find(std::begin(kTests), std::end(kTests), key) != std::end(kTests)) {
+  if (IsTest(key)) {
     TestEntry::TestStudyMode = TestEntry::TestModeEnum::NewStudy;
     TestEntry::UserAnswerMode = !app->CurrentUser   ? UserAnswerModeEnum::Extended
                                 : app->HoldsLevel() ? app->levelInfoData->GetAnsType()

@@ -115,9 +115,11 @@ std::string StudyFigures::UnitPhrase(double percent) {
 }
 
 std::string StudyFigures::ConvertCategory3ToShortName(std::string_view menuKey) {
-  static const std::map<std::string_view, const char*> names = {{"game", "G"},   {"game1", "G1"}, {"game2", "G2"}, {"game3", "G3"},         {"game4", "G4"},
-                                                                {"game5", "G5"}, {"game6", "G6"}, {"test1", "T1"}, {"test2", "T2"},         {"test3", "T3"},
-                                                                {"test4", "T4"}, {"test5", "T5"}, {"steam", "ST"}, {"v.manipulation", "VM"}};
+  using K = MenuKeys;
+  static const std::map<std::string_view, const char*> names = {
+      {K::MENUKEY_GAME, "G"},   {K::MENUKEY_GAME1, "G1"}, {K::MENUKEY_GAME2, "G2"}, {K::MENUKEY_GAME3, "G3"},        {K::MENUKEY_GAME4, "G4"},
+      {K::MENUKEY_GAME5, "G5"}, {K::MENUKEY_GAME6, "G6"}, {K::MENUKEY_TEST1, "T1"}, {K::MENUKEY_TEST2, "T2"},        {K::MENUKEY_TEST3, "T3"},
+      {K::MENUKEY_TEST4, "T4"}, {K::MENUKEY_TEST5, "T5"}, {K::MENUKEY_STEAM, "ST"}, {K::MENUKEY_VMANIPULATION, "VM"}};
   auto found = names.find(menuKey);
   return found == names.end() ? "" : found->second;
 }

@@ -49,7 +49,7 @@ const std::map<std::string_view, Board> kChapters{{"10-9", Rods},  {"10-11", Dom
 // Chapters with questions on a second board, behind those on the first.
 const std::map<std::string_view, Board> kSecond{{"5-11", Rounding}};
 
-constexpr const char* kItem = "v.manipulation";
+constexpr const char* kItem = MenuKeys::MENUKEY_VMANIPULATION;
 
 std::map<int, BoardQuestions::Write>& writers() {
   static std::map<int, BoardQuestions::Write> all;

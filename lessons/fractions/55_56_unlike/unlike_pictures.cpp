@@ -11,6 +11,7 @@
 namespace {
 struct Addends {
   Fraction first, second;
+  int entry = 0;  // in its table
   bool operator==(const Addends&) const = default;
 };
 const List<Addends> kEasy{{{1, 2}, {1, 4}},  {{1, 2}, {1, 8}}, {{1, 2}, {1, 12}}, {{1, 3}, {1, 6}},  {{1, 3}, {1, 12}}, {{1, 4}, {1, 8}},
@@ -66,7 +67,13 @@ class GameController_56a : public Asks<Addends> {
   void ResetBtnClicked() { ResetGame(); }
 
  protected:
-  Addends draw(Random& random) const override { return random.pick(difficulty == Easy ? kEasy : kHard); }
+  // Never the same entry twice running, nor the first one at the beginning.
+  Addends draw(Random& random) const override {
+    const List<Addends>& all = difficulty == Easy ? kEasy : kHard;
+    int entry = question.entry;
+    while (entry == question.entry) entry = random.between(0, all.count() - 1);
+    return {all[entry].first, all[entry].second, entry};
+  }
   Addends forShow() const override { return {{1, 2}, {1, 4}}; }
 
   void prepare() override {
@@ -107,7 +114,7 @@ class GameController_56a : public Asks<Addends> {
 
  private:
   Fraction sum() const {
-    const auto& [a, b] = question;
+    const Fraction &a = question.first, &b = question.second;
     int d = std::lcm(a.denominator, b.denominator);
     return {a.numerator * d / a.denominator + b.numerator * d / b.denominator, d};
   }
