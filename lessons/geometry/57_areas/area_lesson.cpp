@@ -120,7 +120,7 @@ class GameController_57 : public Asks<AreaQuestion> {
     const List<Measure> measures = measuresOf(question);
     for (int i = 0; i < measures.count(); ++i) {
       lengths[i]->text = std::to_string(measures[i].length);
-      lengths[i]->object().moveTo(at(measures[i].middle) + measures[i].away * Vec2(0.38, -0.38));
+      lengths[i]->object().moveTo(at(measures[i].middle) + measures[i].away * Vec2(0.32, -0.32));
       lengths[i]->object().show();
       lively::grow(lengths[i]);
       lively::note(4 + i);
