@@ -41,14 +41,14 @@ TEST(EveryPlace, DiffersFromThatOfTheChapterBefore) {
   auto chapters = fromJson<CategoryData>(resourceText("resources/catalogue.json")).value().Category2Data;
   std::vector<std::string> scenes = sceneNames();
   Stay before;
-  std::string scene;
+  std::string scene, sceneBefore;
   for (const auto& chapter : chapters) {
     if (scene == chapter.GameSceneName || std::ranges::find(scenes, chapter.GameSceneName) == scenes.end()) continue;
-    scene = chapter.GameSceneName;
+    sceneBefore = std::exchange(scene, chapter.GameSceneName);
     std::vector<Stay> stays = staysIn(chapter.GameSceneName);
     if (stays.empty()) continue;
-    EXPECT_NE(stays[0].land(), before.land()) << chapter.GameSceneName;
-    EXPECT_TRUE(stays[0].guest.empty() || stays[0].guest != before.guest) << chapter.GameSceneName << ": " << before.guest;
+    EXPECT_NE(stays[0].land(), before.land()) << scene << " and " << sceneBefore;
+    EXPECT_TRUE(stays[0].guest.empty() || stays[0].guest != before.guest) << scene << " and " << sceneBefore << ": " << before.guest;
     before = stays[0];
   }
 }

@@ -159,7 +159,9 @@ TEST(LessonEnd, HammeringTheNumberPadGradesAStageOnce) {
   TestLesson lesson("Numbers-1~10-11", 1, 3);
   for (int stage = 1; stage <= 3; ++stage) {
     lesson.play.until([] { return bool(find("NumberPad")); }, 90);
-    for (int tap = 0; find("NumberPad"); ++tap) lesson.play.tapAt(find("NumberPad")->child("Keys")->child(tap % 10)->position());
+    List<Vec2> keys;
+    for (const auto& key : find("NumberPad")->child("Keys")->children()) keys.push_back(key->position());
+    for (int tap = 0; lesson.controller()->stageCount == stage; ++tap) lesson.play.tapAt(keys[tap % 10]);
     EXPECT_EQ(lesson.controller()->stageCount, stage + 1);
   }
 }

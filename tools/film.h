@@ -34,8 +34,8 @@ class Film {
 
   void cut() {
     play_.eachFrame = nullptr;
-    Process maker({"ffmpeg", "-nostdin", "-y", "-loglevel", "error", "-framerate", "15", "-i", (folder_ / "%05d.png").string(), "-pix_fmt", "yuv420p", "-crf",
-                   "28", "-movflags", "+faststart", file_});
+    Process maker({"ffmpeg", "-nostdin", "-y", "-loglevel", "error", "-framerate", "15", "-i", (folder_ / "%05d.png").string(), "-pix_fmt", "yuv420p",
+                   "-preset", "veryfast", "-crf", "28", "-movflags", "+faststart", file_});
     while (maker.isRunning()) {
       std::this_thread::sleep_for(std::chrono::milliseconds(20));
       pollProcesses();

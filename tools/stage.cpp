@@ -6,6 +6,7 @@
 //   stage SCENE --random 60     random taps and drags for 60 virtual seconds
 //   --lesson 2                  the other one, where a scene holds two; the areas are four
 //   --board 4 --mode make       a board of the maths tools, to solve, make, or marking; free play when nothing is said
+//   --mode solve --chapter 4-9  the maths tools with that chapter's questions
 //   --from start                a lesson begins with its tutorial's offer and its banner
 //   --data DIR                  keeps settings and records there instead of in a fresh folder
 //   --server URL                the web service, when it is not the one on this machine
@@ -25,13 +26,14 @@
 
 namespace {
 constexpr const char* kHelp =
-    "stage SCENE [--difficulty 1] [--language ko] [--seed 1] [--size 1920x1080] [--lesson 2] [--board 4] [--mode solve|make|marking] [--from start] [--data "
-    "DIR] [--server URL] [--random SECONDS] "
+    "stage SCENE [--difficulty 1] [--language ko] [--seed 1] [--size 1920x1080] [--lesson 2] [--board 4] [--mode solve|make|marking] [--chapter 4-9] "
+    "[--from start] [--data DIR] [--server URL] [--random SECONDS] "
     "[--do SCRIPT]\n"
     "stage --list\n"
     "A script's steps, parted by ;\n"
     "  film FILE.mp4 | cut (what happens between is filmed, with a hand that shows each tap and drag)\n"
-    "  wait SECONDS | until OBJECT | tap OBJECT | drag FROM TO | hide OBJECT | tapat X,Y | dragat X,Y X,Y | type TEXT | key NAME | shot FILE.png | tree | look "
+    "  wait SECONDS | until OBJECT | tap OBJECT | drag FROM TO | hide OBJECT | tapat X,Y | dragat X,Y X,Y [X,Y…] | type TEXT | key NAME | shot FILE.png | tree "
+    "| look "
     "(what is too "
     "small to read or touch)\n";
 
@@ -55,24 +57,37 @@ void tree(const SceneObject& o, int depth) {
 
 std::unique_ptr<Film> film;  // has to end before its play
 
+void dragAlong(Play& play, const std::vector<Vec2>& way) {
+  if (way.size() == 2) return play.dragFrom(way[0], way[1], film ? 1.2 : 0.3);
+  constexpr int kSteps = 12;  // of each leg
+  play.hold(way[0]);
+  for (std::size_t leg = 1; leg < way.size(); ++leg)
+    for (int i = 1; i <= kSteps; ++i) play.hold(lerp(way[leg - 1], way[leg], double(i) / kSteps));
+  play.lift();
+}
+
 void step(Play& play, const std::string& line) {
   std::istringstream words(line);
   std::string what, a, b;
   words >> what >> std::ws;
   if (what == "type") return std::getline(words, a), play.type(a);
   words >> std::quoted(a, '\'') >> std::quoted(b, '\'');
-  if (what == "film") return void(film = std::make_unique<Film>(play, a));
+  if (what == "film") return film.reset(), film = std::make_unique<Film>(play, a), void();
   if (what == "cut") return film->cut();
   if (film && (what == "tap" || what == "drag")) film->pointAt(play.placeOf(a));
   if (film && what == "drag") return play.drag(a, b, 1.2);
-  if (film && what == "dragat") return film->pointAt(point(a)), play.dragFrom(point(a), point(b), 1.2);
-  if (what == "hide") return find(a)->hide();
+  if (what == "dragat") {
+    std::vector<Vec2> way{point(a), point(b)};
+    for (std::string more; words >> more;) way.push_back(point(more));
+    if (film) film->pointAt(way[0]);
+    return dragAlong(play, way);
+  }
+  if (what == "hide") return play.hide(a);
   if (what == "wait") return play.seconds(number(a));
   if (what == "until") return play.until([&] { return play.shows(a); });
   if (what == "tap") return play.tap(a);
   if (what == "drag") return play.drag(a, b);
   if (what == "tapat") return play.tapAt(point(a));
-  if (what == "dragat") return play.dragFrom(point(a), point(b));
   if (what == "key") return play.key(a);
   if (what == "shot") return play.savePicture(a);
   if (what == "look") {
@@ -115,6 +130,8 @@ int main(int argc, char** argv) try {
       options.board = static_cast<int>(number(next()));
     else if (word == "--mode")
       options.mode = next();
+    else if (word == "--chapter")
+      options.chapter = next();
     else if (word == "--from")
       options.fromStart = next() == "start";
     else if (word == "--data")

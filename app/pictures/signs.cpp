@@ -42,6 +42,12 @@ const Drawing next{"next", natural, [](Painter& p, const Matrix& at, const Sketc
 const Drawing back{"back", natural, [](Painter& p, const Matrix& at, const Sketch& s) { arrow(p, fit(at, s) * Matrix::placed({0, 0}, 180), colourOf(s)); }};
 const Drawing up{"up", natural, [](Painter& p, const Matrix& at, const Sketch& s) { arrow(p, fit(at, s) * Matrix::placed({0, 0}, 90), colourOf(s)); }};
 const Drawing down{"down", natural, [](Painter& p, const Matrix& at, const Sketch& s) { arrow(p, fit(at, s) * Matrix::placed({0, 0}, -90), colourOf(s)); }};
+// What was typed is done.
+const Drawing enter{"enter", natural, [](Painter& p, const Matrix& at, const Sketch& s) {
+                      Matrix m = fit(at, s);
+                      p.line(m, Points{{36, 32}, {36, -12}, {-32, -12}}, {.width = 14, .colour = colourOf(s)});
+                      p.line(m, Points{{-12, 12}, {-36, -12}, {-12, -36}}, {.width = 14, .colour = colourOf(s)});
+                    }};
 // Leaves a dialog or window.
 const Drawing close{"close", natural, [](Painter& p, const Matrix& at, const Sketch& s) {
                       for (int slope : {-1, 1}) p.line(fit(at, s), Points{Vec2(-28, -28 * slope), Vec2(28, 28 * slope)}, {.width = 17, .colour = colourOf(s)});

@@ -1,5 +1,6 @@
 // Small things to count, throw, lay and match: "dice:5", "domino:3:5", "dots:7:blue", "number-card:7", "number-card:back",
-// "number-card:5:ink:dots" with its amount, "number-card:5:ink:loose" for one to take, "pawn:red", "counter:blue", "marble:green".
+// "number-card:5:ink:dots" with its amount, "number-card:5:ink:loose" for one to take, "number-card:5:white:red" on a red card, "pawn:red",
+// "counter:blue", "marble:green".
 // "domino:3:5:lying:turned" has the dots of each half as they stand on a tile.
 #include "app/pictures/brush.h"
 #include "engine/ui/block.h"
@@ -40,7 +41,7 @@ void drawNumberCard(Painter& p, const Matrix& m, const Sketch& s) {
   if (s.has("loose"))
     Block().draw(p, m, card);
   else
-    toy(p, m, card, style::key, style::white, {0, 6});
+    toy(p, m, card, style::key, s.has("dots") ? style::white : colourAt(s, 2, style::white), {0, 6});
   std::string_view says = s.word(0) == "loose" ? "" : s.word(0);
   if (says == "back") {
     p.box(m, Rect::around({0, 3}, {152, 196}), 24, style::numbers);

@@ -146,6 +146,10 @@ void Play::tap(std::string_view object) {
 
 void Play::drag(std::string_view from, std::string_view to, double seconds) { dragFrom(middleOf(*shown(from)), middleOf(*shown(to)), seconds); }
 
+void Play::hide(std::string_view object) {
+  if (Ref<SceneObject> found = byPath(object)) found->hide();
+}
+
 void Play::type(const std::string& text) {
   feedInput({InputEvent::Text, 0, {}, text});
   frames(1);

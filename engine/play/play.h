@@ -5,7 +5,8 @@
 //   play.until([] { return bool(find("NumberPad")); });
 //   play.tap("NumberPad/4");
 //
-// Its finger is a child's: it trembles in every tap. Minutes of play take milliseconds. While a request or a process is under way, virtual time waits for it, ten real seconds at most.
+// Its finger is a child's: it trembles in every tap. Minutes of play take milliseconds. While a request or a process is under way, virtual time waits for it,
+// ten real seconds at most.
 #pragma once
 #include <functional>
 #include <string>
@@ -24,6 +25,7 @@ struct PlayOptions {
   int lesson = 1;  // 2: the other one, where a scene holds two
   int board = 0;   // and which of its boards, in which mode, where a scene has such
   std::string mode;
+  std::string chapter;     // "4-9", grade and chapter: whose questions are asked, where a scene serves many
   double handMisses = 0;   // a tutorial's hand touches up to so many units beside its aim; a child's finger on a tablet: 0.2
   bool fromStart = false;  // a lesson begins with its tutorial's offer and its banner instead of the first question
   std::string dataFolder;  // settings and records; empty: a fresh one that goes with the Play
@@ -58,6 +60,7 @@ class Play {
   void hold(Vec2 world);  // a finger goes down, or moves when it is
   void lift();
   void type(const std::string& text);
+  void hide(std::string_view object);  // if it is there
   void key(const std::string& name);
   // Taps and drags anywhere; every second one aims at something that can be touched.
   void random(double seconds);

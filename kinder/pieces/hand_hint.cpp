@@ -44,19 +44,32 @@ Routine HandHint::point() {
 }
 
 void MBoardIntro::update() {
+  if (!slider()) return PointingHand::update();
   HandHint::update();
-  if (slider()) hand->moveTo(slider()->handleAt());
+  hand->moveTo(slider()->handleAt());
 }
 
 Routine MBoardIntro::point() {
   Ref<Slider> led = slider();
-  if (!led) co_return co_await HandHint::point();
+  if (!led) co_return co_await PointingHand::point();
   co_await seconds(after);
   hand->picture = "hand:pressing";
   hand->show();
   for (double rest = led->value(); double goal : {double{led->max}, double{led->min}, rest})
     co_await finished(number().from(led->value()).to(goal).in(1.2).ease(Ease::CubicInOut).each([led](double now) { led->set(now); }));
   destroy(&object());
+}
+
+Routine PointingHand::point() {
+  home_ = hand->position();
+  hand->show();
+  scale(hand).to(pulse_).in(1).pingPong();
+  co_return;
+}
+
+void PointingHand::update() {
+  if ((age_ += Time::delta) > lasts) return destroy(&object());
+  if (!way.empty() && age_ > after) hand->moveTo(lerp(home_, way[0]->position(), eased(Ease::CubicInOut, std::min(age_ - after, 1.0))));
 }
 
 // A paler copy that no finger meets and no game knows.

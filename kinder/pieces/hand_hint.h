@@ -29,12 +29,28 @@ class HandHint : public Component {
   double shown_ = 0;
 };
 
+// It only points: it pulses without end, goes to the place within a second, stays with it, and no touch sends it away.
+class PointingHand : public HandHint {
+ protected:
+  explicit PointingHand(double pulse) : pulse_(pulse) {}
+  Routine point() override;
+  void update() override;
+
+ private:
+  double pulse_, age_ = 0;  // its other size; seconds
+  Vec2 home_;
+};
+
 // The hints of single games differ in how long they stay.
 class BrimoTutorial : public HandHint {};
-// A slider is led up, down and back.
-class MBoardIntro : public HandHint {
+class NoRodIntro : public PointingHand {
  public:
-  MBoardIntro() { lasts = 4; }
+  NoRodIntro() : PointingHand(1.3) { lasts = 6; }
+};
+// It leads a slider up, down and back; at anything else it points.
+class MBoardIntro : public PointingHand {
+ public:
+  MBoardIntro() : PointingHand(0.7) { lasts = 4; }
 
  protected:
   void update() override;
@@ -42,8 +58,4 @@ class MBoardIntro : public HandHint {
 
  private:
   Ref<Slider> slider() const { return way.empty() ? Ref<Slider>() : way[0]->get<Slider>(); }
-};
-class NoRodIntro : public HandHint {
- public:
-  NoRodIntro() { lasts = 6; }
 };

@@ -10,14 +10,41 @@ Vec2 AreaBoard::corner(double column, double row) const {
   return object().toWorld({all.min.x + all.size().x * column / columns, all.max.y - all.size().y * row / rows});
 }
 
+void AreaBoard::onPress(PointerEvent& e) {
+  last_ = e.world;
+  if (grows == Both) pull(e.world);
+}
+
+void AreaBoard::onDrag(PointerEvent& e) {
+  if (grows == Both) return pull(e.world);
+  for (Vec2 place : e.way) sweep(place);
+}
+
+// On beyond the coloured part one more is coloured, back inside it the newest one goes: one at each move.
+void AreaBoard::sweep(Vec2 finger) {
+  constexpr float kTrembles = 0.04f;
+  const bool down = grows == Down;
+  int& count = down ? high : wide;
+  const int most = down ? rows : columns;
+  auto along = [&](Vec2 place) { return down ? -place.y : place.x; };
+  const float at = along(finger), from = along(corner(0, 0)), to = along(corner(columns, rows)), moved = at - along(last_);
+  if (at < from || at > to || std::abs(moved) < kTrembles) return;
+  last_ = finger;
+  const float edge = from + (to - from) * static_cast<float>(count) / static_cast<float>(most);
+  const int step = at > edge && moved > 0 && count < most ? 1 : at < edge && moved < 0 && count > least ? -1 : 0;
+  if (step == 0) return;
+  count += step;
+  lively::note(count);
+  changed();
+}
+
 void AreaBoard::pull(Vec2 finger) {
   Vec2 cell = corner(1, 1) - corner(0, 0), to = finger - corner(0, 0);
   int across = std::clamp(static_cast<int>(std::lround(to.x / cell.x)), least, columns),
       down = std::clamp(static_cast<int>(std::lround(to.y / cell.y)), least, rows);
-  int newWide = grows == Down ? wide : across, newHigh = grows == Across ? high : down;
-  if (newWide == wide && newHigh == high) return;
-  setTo(newWide, newHigh);
-  lively::note(grows == Down ? high : wide);
+  if (across == wide && down == high) return;
+  setTo(across, down);
+  lively::note(wide);
   changed();
 }
 
@@ -34,13 +61,8 @@ void AreaBoard::draw(Painter& p, const Matrix& place, Colour tint) {
       p.line(place, std::vector<Vec2>{{start.x, start.y - i * cell.y}, {inner.max.x, start.y - i * cell.y}}, {.width = width, .colour = colour * tint});
   };
   p.box(place, all, 0, style::white * tint);
+  if (otherFill.a > 0) p.box(place, rectangle(otherWide, otherHigh), 0, otherFill * tint);
   lines(columns, rows, every, thin, style::ink.withAlpha(0.25));
-  if (loose > 0) {
-    const int full = loose / columns, rest = loose % columns;
-    const Vec2 next{start.x, start.y - full * cell.y};
-    p.box(place, rectangle(columns, full), 0, fill.withAlpha(0.35f) * tint);
-    p.box(place, {{next.x, next.y - cell.y}, {next.x + rest * cell.x, next.y}}, 0, fill.withAlpha(0.35f) * tint);
-  }
   if (marksDifference) p.box(place, rectangle(otherWide, otherHigh), 0, style::wrong * tint);
   if (area() > 0) {
     p.box(place, rectangle(wide, high), 0, (marksDifference ? style::wrong : fill) * tint);

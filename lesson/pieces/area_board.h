@@ -1,4 +1,5 @@
-// A grid with a rectangle in its upper left corner: so many cells wide, so many high. A finger pulls its sides, where the lesson lets it.
+// A grid with a rectangle in its upper left corner: so many cells wide, so many high. Where the lesson lets it, a finger pulls its corner, or
+// colours column after column or row after row as it enters them, and takes them back.
 //
 //   <use template="lesson/pieces/area-board" name="Board" at="-4.8,-0.7" size="7.6" grows="Both" changed="/GameController.Changed"/>
 //   board->setTo(4, 6);  …  judge(board->area() == 24);
@@ -12,13 +13,13 @@ class AreaBoard : public Element, public TakesDrags, public TakesPresses {
   enum Grows { Still, Across, Down, Both };
   int columns = 10, rows = 10, wide = 0, high = 0;
   Grows grows = Still;
-  int least = 0;                     // cells that a finger leaves
-  int every = 1;                     // a grid line at every so many cells
-  int fine = 0;                      // and thinner ones in the rectangle; 0: none
-  int otherWide = 0, otherHigh = 0;  // the outline of another rectangle, to compare
-  bool marksDifference = false;      // what only one of the two has is lilac
-  int counted = 0;                   // so many rows say their number
-  int loose = 0;                     // so many pale cells, row by row: a number that makes no rectangle
+  int least = 0;                         // cells that a finger leaves
+  int every = 1;                         // a grid line at every so many cells
+  int fine = 0;                          // and thinner ones in the rectangle; 0: none
+  int otherWide = 0, otherHigh = 0;      // the outline of another rectangle, to compare
+  Colour otherFill = Colour::hex(0, 0);  // what it is filled with, below the first
+  bool marksDifference = false;          // what only one of the two has is lilac
+  int counted = 0;                       // so many rows say their number
   Colour fill = style::multiplying;
   Event changed;  // by a finger
   FIELDS(AreaBoard, columns, rows, wide, high, grows, least, every, fine, otherWide, otherHigh, fill, changed)
@@ -31,11 +32,13 @@ class AreaBoard : public Element, public TakesDrags, public TakesPresses {
   bool takesDrags() const override { return grows != Still; }
   bool takesPresses() const override { return grows != Still; }
   bool dragsAtOnce() const override { return true; }
-  void onPress(PointerEvent& e) override { pull(e.world); }
-  void onDrag(PointerEvent& e) override { pull(e.world); }
+  void onPress(PointerEvent& e) override;
+  void onDrag(PointerEvent& e) override;
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 
  private:
   void pull(Vec2 finger);
+  void sweep(Vec2 finger);
+  Vec2 last_;  // place of the finger that counted
 };
 ENUM_NAMES(AreaBoard::Grows, Still, Across, Down, Both)

@@ -108,6 +108,7 @@ void TutorialAction::send(PointerAct act, Vec2 at, Vec2 pressedAt) {
   if (!InputReciever) return;
   PointerEvent e;
   e.world = at;
+  e.way = {at};
   e.pressedAt = pressedAt;
   e.pressed = e.dragged = InputReciever;
   e.under = pointerTarget(at, InputReciever);

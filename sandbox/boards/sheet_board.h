@@ -19,10 +19,10 @@
 //    record; a board that keeps its state overrides ResetBtnClicked. answers() tells what counts as right, where comparing the records doesn't:
 //    typed answers by their value (sandbox/records/typed_answers.h).
 // 3. The template, under the name that its key in sandbox/hub/picker.xml tells (with the board's VMIndex; the key shows by itself once the
-//    template is there): the board's component with VMIndex, VMName, questionKinds (phrases, in their order; the hub lets a teacher choose),
-//    gameBoard and gameBoardForGrading, and `<use template="my-side" name="Play"/>`, `… name="Example" shown="false"/>`. A side is a plain object;
-//    keys, fields and words stand on a world canvas inside it. Inside a side "/.Action" means that side, so each has its own handlers. What only
-//    some kinds of question show carries ShownIn (shown_in.h).
+//    template is there): the board's component with VMIndex, VMName, questionKinds (phrases, in their order; the hub lets a teacher choose, and so
+//    do KindKeys (kind_keys.h) on the board itself), gameBoard and gameBoardForGrading, and `<use template="my-side" name="Play"/>`,
+//    `… name="Example" shown="false"/>`. A side is a plain object; keys, fields and words stand on a world canvas inside it. Inside a side
+//    "/.Action" means that side, so each has its own handlers. What only some kinds of question show carries ShownIn (shown_in.h).
 //    Keys beside the sheet are the board's LeftBoard, from 3 to 9.2 across. In marking, and in kinds of question that their own ShownIn leaves
 //    out, they are away and the sheet stands in the middle.
 // 4. What a teacher enters for a question carries MakeEdit (make_edit.h): words open the editor, a shape can be dragged.

@@ -1,4 +1,4 @@
-// Tests and the stage tool open the sandbox on any board in any mode: "--board 4 --mode make".
+// Tests and the stage tool open the sandbox on any board in any mode, "--board 4 --mode make", or with a chapter's questions: "--chapter 4-9".
 #include "app/registries/scenes.h"
 #include "engine/physics/collider.h"
 #include "engine/play/look_check.h"
@@ -10,9 +10,15 @@
 namespace {
 using Hub = VManipulationController;
 
-// The board's own questions, or two empty ones, and the right answers of a child.
-Hub::Prepared questionsOn(int board, const std::string& language) {
-  Hub::Prepared all{.questions = boardSet(board, Category2MenuModel{.Grade = "1", .Chapter = "1"}, language), .board = board};
+// The questions of a chapter or a board, or two empty ones, and the right answers of a child.
+Hub::Prepared questionsOn(int board, const std::string& ofChapter, const std::string& language) {
+  Hub::Prepared all{.board = board};
+  if (ofChapter.empty()) {
+    all.questions = boardSet(board, Category2MenuModel{.Grade = "1", .Chapter = "1"}, language);
+  } else {
+    const std::size_t dash = std::min(ofChapter.find('-'), ofChapter.size() - 1);
+    all.questions = toolSet(Category2MenuModel{.Grade = ofChapter.substr(0, dash), .Chapter = ofChapter.substr(dash + 1)}, "v.manipulation", language);
+  }
   if (all.questions.empty()) {
     VMSB empty;
     empty.Type = board;
@@ -54,7 +60,7 @@ const PlaySetup setup([](const PlayOptions& options, const std::string& scene) {
   const std::string& mode = options.mode;
   Hub::ManipulationMode = mode == "solve" ? SolveQuestion : mode == "make" ? MakeQuestion : mode == "marking" ? Grading : Free;
   if (mode == "make" || mode == "marking") Hub::TeacherUserModel = UserModel{.Uid = 1, .UserType = 2};
-  Hub::prepared = questionsOn(options.board ? options.board : Hub::kStartBoard, options.language);
+  Hub::prepared = questionsOn(options.board ? options.board : Hub::kStartBoard, options.chapter, options.language);
   if (mode != "marking") Hub::prepared->answers.clear();
 });
 }  // namespace

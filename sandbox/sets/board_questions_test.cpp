@@ -5,8 +5,10 @@
 
 #include <set>
 
+#include "app/behaviours/simple_data_container.h"
 #include "app/game_manager.h"
 #include "engine/play/play.h"
+#include "engine/scene/scene_file.h"
 #include "sandbox/hub/v_manipulation_controller.h"
 #include "sandbox/tools/math_board.h"
 
@@ -52,7 +54,22 @@ TEST(BoardQuestions, AreSolvedByTheirOwnAnswers) {
   Hub::prepared.reset();
 }
 
-// A gap of a fraction and the places beside a figure take digits from the other tray, which lies open.
+// Before a chapter's questions comes the film about the tool of the first one; about the other tray where its answer lies there.
+TEST(BoardQuestions, BeginWithTheFilmOfTheirTool) {
+  Play play;
+  play.open("Demo");
+  std::map<int, std::string> tools;
+  const std::unique_ptr<SceneObject> scene = loadScene("vManipulation");
+  for (const Ref<SimpleDataContainer>& key : scene->all<SimpleDataContainer>()) tools[key->Value] = key->Text.substr(key->Text.rfind('/') + 1);
+  for (const Category2MenuModel& chapter : GameManager::Instance()->AllCategory2List) {
+    const TestModel first = toolSet(chapter, "v.manipulation", "ko")[0];
+    const std::string tool = tools[VMSB::read(first.Question)->Type], film = chapter.URLTutorialVM;
+    const bool otherTray = first.Answer.find("VMSB+ObjFN") != std::string::npos || first.Answer.find("VMSB+ObjNS") != std::string::npos;
+    EXPECT_EQ(film, joined("/Films/", !otherTray ? tool : tool == "cards" ? "fractions" : "areas", ".mp4")) << chapter.Grade << "-" << chapter.Chapter;
+  }
+}
+
+// A gap of a fraction and the places beside a figure take digits from the other tray.
 TEST(BoardQuestions, OfSeveralBoardsAreAnsweredByFingers) {
   Play play;
   play.open("Demo");

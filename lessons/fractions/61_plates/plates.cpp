@@ -1,6 +1,7 @@
 // Lesson 61, a fraction divided by a whole number: a pizza is shared out on plates; the child types how much lies on each.
 #include "engine/ui/image.h"
-#include "lesson/keys/number_boxes.h"
+#include "lesson/keys/key_entry.h"
+#include "lesson/pieces/count_up.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
@@ -63,10 +64,10 @@ class GameController_61 : public Asks<Sharing> {
  public:
   List<Ref<Image>> pizzas;        // two whole ones, and the part
   List<Ref<SceneObject>> plates;  // each with a piece on it
-  Ref<FractionText> fraction;
+  Ref<FractionText> fraction, result;
   Ref<Worded> divide;
-  Ref<NumberBoxes> answer;
-  FIELDS(GameController_61, pizzas, plates, fraction, divide, answer)
+  Ref<KeyEntry> answer;
+  FIELDS(GameController_61, pizzas, plates, fraction, result, divide, answer)
 
   void CheckResult() override { judge(FractionUtil::AreEqual({answer->value(0).value_or(0), answer->value(1).value_or(0)}, share())); }
 
@@ -85,7 +86,7 @@ class GameController_61 : public Asks<Sharing> {
     fraction->write({n % d, d}, n / d);
     divide->text = joined("÷ ", question.plates, " =");
     const int wholes = n / d, shown = (n + d - 1) / d;
-    const double side = 4.2, apart = 3.4, step = std::min(3.5, 15.6 / question.plates);
+    const double side = 4.5, apart = 3.1, step = std::min(3.5, 15.6 / question.plates);
     for (int i = 0; i < pizzas.count(); ++i) {
       bool isPart = i == pizzas.count() - 1;
       pizzas[i]->picture = cut(d);
@@ -99,61 +100,47 @@ class GameController_61 : public Asks<Sharing> {
       piece(i)->amount = 0;
       piece(i)->object().turn = 0;
       plates[i]->scale = Vec2(1, 1) * std::min(1.3, (step - 0.15) / plates[i]->size.x);
-      plates[i]->moveTo({(i - (question.plates - 1) / 2.0) * step - 0.9, -1.75});
+      plates[i]->moveTo({(i - (question.plates - 1) / 2.0) * step - 0.9, -1.9});
     }
-    answer->open();
+    result->object().hide();
+    answer->clear();
   }
-  // Every plate gets its share, each beginning where the last one ended.
-  Routine showAnswer(bool right) override {
-    double amount = static_cast<double>(share().numerator) / share().denominator;
-    if (!right) co_await dealOut();
+  // What lies on a plate is told, and every plate gets its share, each beginning where the last one ended.
+  Routine beforeSign(bool /*right*/) override {
+    const auto [each, parts] = share();
+    result->write(share());
+    result->object().show();
     for (int i = 0; i < question.plates; ++i) {
-      piece(i)->amount = static_cast<float>(amount);
-      turn(piece(i)).to(-360 * amount * i).in(0.4);
+      piece(i)->amount = static_cast<float>(each) / static_cast<float>(parts);
+      turn(piece(i)).to(-360.0 * each * i / parts).in(0.4);
       lively::hop(plates[i]);
       lively::note(i);
-      co_await seconds(right ? 0.4 : 0.15);
+      if (i > 0) co_await seconds(0.5);
     }
-    prove(pizzas, plates, fraction, divide, answer->boxes);
-    co_await seconds(0.9);
+    co_await seconds(0.5);
   }
-
- private:
-  // The pizza is cut so that all can be shared, and goes round slice by slice. How many such slices make a whole one is counted on the first plate.
-  Routine dealOut() {
-    const auto [each, parts] = share();
-    const int all = each * question.plates;
-    auto left = [&](int slices) {  // on the pizzas: whole ones first
-      for (const auto& pizza : pizzas) {
-        if (!pizza->isShown()) continue;
-        pizza->amount = 1;
-        pizza->picture = joined("whole-pizza:", std::clamp(slices, 0, parts), ":", parts);
-        slices -= parts;
-      }
-    };
-    answer->open();
-    left(all);
-    co_await seconds(0.7);
+  // All is cut so that it can be shared. The slices of a share are counted on the first plate, and on to a whole pizza.
+  Routine showAnswer(bool right) override {
+    prove(pizzas, plates, fraction, result, divide, answer->places);
+    if (right) co_return;
+    const int parts = share().denominator;
+    for (const auto& pizza : pizzas) pizza->picture = cut(parts);
     Ref<SceneObject> made = proof::mark("Whole", plates[0]);  // pale, below what lies there
     made->size = piece(0)->object().size;
     Ref<Image> whole = made->add<Image>();
     whole->picture = cut(parts);
     whole->fill = Part::Round;
-    whole->amount = 0;
     whole->object().opacity = 0.35f;
-    co_await proof::steps(each + parts, [&](int step) {
-      if (step <= each) {
-        left(all - step * question.plates);
-        for (int i = 0; i < question.plates; ++i) piece(i)->amount = static_cast<float>(step) / static_cast<float>(parts);
-        return answer->type(step, 0);
-      }
-      whole->amount = static_cast<float>(step - each) / static_cast<float>(parts);
-      answer->type(step - each, 1);
+    Ref<Label> counted = CountUp::number(1, plates[0]->position(), Font::Number)->get<Label>();
+    co_await proof::steps(parts, [&](int slices) {
+      whole->amount = static_cast<float>(slices) / static_cast<float>(parts);
+      counted->text = std::to_string(slices);
+      if (slices == share().numerator) punchScale(result->num, 1.4).in(0.5);
+      if (slices == parts) punchScale(result->deno, 1.4).in(0.5);
     });
-    answer->show(each, 0);
-    answer->show(parts, 1);
-    left(all);
   }
+
+ private:
   static std::string cut(int parts) { return joined("whole-pizza:", parts, ":", parts); }
   Fraction share() const { return {question.all.numerator, question.all.denominator * question.plates}; }
   Ref<Image> piece(int plate) const { return plates[plate]->child("Piece")->get<Image>(); }

@@ -10,7 +10,9 @@ TEST(Lesson61, FifteenPizzasAreSharedOut) {
     asked.insert(joined(whole, " ", part.numerator, "/", part.denominator, ":", plates));
     for (int i = 1; i <= plates; ++i) EXPECT_GT(at(joined("Plates/", i))->worldRect().min.x, -9.6);
     bool right = stage != 5;
-    handIn(lesson, {whole * part.denominator + part.numerator + !right, part.denominator * plates});
+    enter(lesson, "Answer/Boxes", {whole * part.denominator + part.numerator + !right, part.denominator * plates});
+    EXPECT_NEAR(lesson.untilSign(), plates * 0.5, 0.1);
+    EXPECT_EQ(fractionAt("Sum/Result"), Fraction(whole * part.denominator + part.numerator, part.denominator * plates));
     EXPECT_EQ(lesson.verdict(), right);
   }
   EXPECT_EQ(asked.size(), 15u);

@@ -8,12 +8,12 @@ constexpr double kBeside = -1.05, kDigit = 0.25;  // where the whole number stan
 
 void FractionText::write(Fraction f, int wholes) {
   const bool rest = wholes == 0 || (f.numerator > 0 && f.denominator > 0);
-  show(rest ? std::to_string(f.numerator) : "", rest ? std::to_string(f.denominator) : "", wholes ? std::to_string(wholes) : "");
+  say(rest ? std::to_string(f.numerator) : "", rest ? std::to_string(f.denominator) : "", wholes ? std::to_string(wholes) : "");
 }
 
-void FractionText::ask() { show("?", "?", ""); }
+void FractionText::ask() { say("?", "?"); }
 
-void FractionText::show(const std::string& above, const std::string& below, const std::string& before) {
+void FractionText::say(const std::string& above, const std::string& below, const std::string& before) {
   num->text = above;
   deno->text = below;
   whole->text = before;

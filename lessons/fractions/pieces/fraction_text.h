@@ -15,7 +15,6 @@ class FractionText : public Component {
   void write(Fraction f, int wholes = 0);
   void write(const MixedNumber& number) { write(number.rest, number.whole); }
   void ask();  // "?" over "?"
-
- private:
-  void show(const std::string& above, const std::string& below, const std::string& before);
+  // Any words; a whole number alone has nothing above and below.
+  void say(const std::string& above, const std::string& below, const std::string& before = "");
 };

@@ -46,17 +46,17 @@ class GameController_515b : public TwinsLesson {
     rectBoard->setShown(difficulty != Hard);
     circleBoard->setShown(difficulty == Hard);
     if (difficulty != Hard) return;
-    for (const auto& dot : taps->dots) dot->hide();
+    for (const auto& dot : mine->dots) dot->hide();
     for (int ring = 0; ring < CircleBoard::kRings; ++ring)
       for (int spoke = 0; spoke < (ring == 0 ? 1 : kSpokes); ++spoke) {
-        const auto& dot = taps->dots[dotAt(Vec2(ring, spoke))];
+        const auto& dot = mine->dots[dotAt(Vec2(ring, spoke))];
         dot->show();
         dot->moveTo(circleBoard->peg(ring, spoke));
         if (ring > 0) dot->get<CircleCollider>()->radius = distance(circleBoard->peg(ring, 0), circleBoard->peg(ring, 1)) / 2;  // its neighbours are as near
       }
   }
 
-  TwinsQuestion draw(Random& random) const override {
+  TwinsQuestion make(Random& random) const override {
     while (true) {
       int corners = random.between(4, 6);
       auto [figure, twin] = difficulty == Hard ? onPegs(random, corners) : onDots(random, corners);

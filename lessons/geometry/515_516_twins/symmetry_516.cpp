@@ -20,7 +20,7 @@ bool isSymmetric(const List<Vec2>& outline, int mirror) {
 class GameController_515 : public TwinsLesson {
  protected:
   bool isClosed(bool) const override { return difficulty != Hard; }
-  int answerDots() const override { return difficulty == Easy ? 2 : difficulty == Normal ? 1 : TapFigures::kAny; }
+  JoinedLine::How joins() const override { return difficulty == Hard ? JoinedLine::Tapped : JoinedLine::Drawn; }
 
   List<Vec2> half(int which) const override {
     if (difficulty == Normal) return which == 0 ? question.figure : question.other;
@@ -34,13 +34,9 @@ class GameController_515 : public TwinsLesson {
   }
   // Folded over the line, or turned round the centre.
   List<Vec2> carried(bool byChild) const override {
-    if (byChild && !isAnswered()) return {};
-    List<Vec2> by, corners;
-    if (byChild)
-      for (int dot : taps->figures()[0]) by.push_back(taps->dots[dot]->position());
-    else
-      for (Vec2 dot : difficulty == Hard ? question.marked : question.answer) by.push_back(placeOf(dot));
-    if (by.count() != (difficulty == Easy ? 2 : 1) || (byChild && difficulty == Hard)) return {};
+    const List<Vec2> by = byChild ? mine->places() : placesOf(difficulty == Hard ? question.marked : question.answer);
+    if (by.count() < (difficulty == Easy ? 2 : 1) || (byChild && difficulty == Hard)) return {};
+    List<Vec2> corners;
     for (Vec2 dot : half(0)) {
       const Vec2 corner = placeOf(dot), along = difficulty == Easy ? (by[1] - by[0]).unit() : Vec2();
       corners.push_back((by[0] + along * ::dot(corner - by[0], along)) * 2 - corner);
@@ -48,7 +44,7 @@ class GameController_515 : public TwinsLesson {
     return corners;
   }
 
-  TwinsQuestion draw(Random& random) const override {
+  TwinsQuestion make(Random& random) const override {
     return difficulty == Easy ? mirrored(random) : difficulty == Normal ? turnedRound(random) : halved(random);
   }
   TwinsQuestion forShow() const override {
@@ -96,7 +92,7 @@ class GameController_515 : public TwinsLesson {
       List<int> rows = random.distinct(count, 10 - static_cast<int>(end.y) + 1, static_cast<int>(end.y) - 1);
       std::ranges::sort(rows, std::greater());
       TwinsQuestion q{{end}, {}, {}, {centre}};
-      for (int row : rows) q.figure.push_back(Vec2(random.between(0, 3), row));
+      for (int row : rows) q.figure.push_back(Vec2(random.between(0, 2), row));
       q.figure.push_back(centre * 2 - end);
       for (Vec2 p : q.figure) q.answer.push_back(centre * 2 - p);
       List<Vec2> whole = q.figure;

@@ -19,6 +19,11 @@ void TwinsLesson::trace(const Ref<LineVisual>& line, const List<Vec2>& dots, boo
   line->closed = closed;
 }
 
+TwinsQuestion TwinsLesson::prepared(int number) const {
+  Random random(static_cast<std::uint64_t>(100 * difficulty + number));
+  return make(random);
+}
+
 void TwinsLesson::buildStage() {
   trace(figure, question.figure, isClosed(false));
   trace(other, question.other, isClosed(true));
@@ -26,20 +31,21 @@ void TwinsLesson::buildStage() {
   for (const auto& half : halves) half->hide();
   centerDot->hide();
   if (!question.marked.empty()) showCentre(placeOf(question.marked[0]), style::adding);
-  taps->open(answerDots(), 1, false);
-  taps->lines[0]->colour = style::adding;
+  mine->open(joins());
 }
 
-List<int> TwinsLesson::answerDotsInOrder() const {
+List<int> TwinsLesson::answerDots() const {
   List<int> dots;
   for (Vec2 dot : question.answer) dots.push_back(dotAt(dot));
   return dots;
 }
 
+// Of a line to a centre only its first dot counts.
 void TwinsLesson::CheckResult() {
-  const List<int> right = answerDotsInOrder();
-  List<int> back(right.rbegin(), right.rend());
-  judge(taps->figures()[0] == right || taps->figures()[0] == back);
+  const List<int> right = answerDots(), back(right.rbegin(), right.rend());
+  List<int> joined = mine->ends();
+  if (right.count() == 1 && joined.count() > 1) joined.resize(1);
+  judge(joined == right || joined == back);
 }
 
 void TwinsLesson::showCentre(Vec2 place, Colour colour) {
@@ -57,32 +63,26 @@ void TwinsLesson::showHalf(int which) {
   halves[which]->show();
 }
 
-// What the child's line or centre does to the figure sticks out, and so does a line of the child's where the figure's twin comes to lie. Then the
-// right answer is drawn from dot to dot, and one half lies on the other.
+// The right line, centre or second half comes beside the child's own.
+Routine TwinsLesson::beforeSign(bool right) {
+  if (!right) trace(solution, question.answer, false);
+  if (!right && question.answer.count() == 1) showCentre(placeOf(question.answer[0]), style::right);
+  prove(paper, mine->dots[0]->parent(), halves, figure, other, solution, centerDot, mine->line);
+  co_return;
+}
+
+// What the child's line or centre does to the figure sticks out. By the right one, one half lies on the other.
 Routine TwinsLesson::showAnswer(bool right) {
-  taps->lines[0]->colour = right ? style::right : style::wrong;
-  if (!right) {
-    showHalf(0);
-    const List<Vec2> away = carried(true);
-    if (question.answer.count() == 1 && !away.empty()) showCentre(taps->dots[taps->figures()[0][0]]->position(), style::wrong);
-    co_await carry(placesOf(half(0)), away.empty() ? carried(false) : away);
-    lively::note(0);
-    co_await seconds(0.8);
-    proof::clearMarks();
-    taps->clear();
-  }
-  for (int i = 1; i <= question.answer.count() && !right; ++i) {
-    trace(solution, List<Vec2>(question.answer.begin(), question.answer.begin() + i), false);
-    lively::ring(placeOf(question.answer[i - 1]), style::right);
-    lively::note(i);
-    co_await seconds(0.3);
-  }
-  if (question.answer.count() == 1) showCentre(placeOf(question.answer[0]), style::adding);
+  if (right) co_return;
   showHalf(0);
+  if (const List<Vec2> away = carried(true); !away.empty()) {
+    co_await carry(placesOf(half(0)), away);
+    lively::note(0);
+    co_await seconds(0.4);
+    proof::clearMarks();
+  }
   showHalf(1);
   co_await carry(placesOf(half(0)), carried(false));
   lively::ring(halves[1]->position(), style::sun);
   lively::note(4);
-  prove(paper, taps->dots[0]->object().parent(), halves, figure, other, solution, centerDot, taps->lines);
-  co_await seconds(0.8);
 }

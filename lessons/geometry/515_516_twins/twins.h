@@ -1,8 +1,8 @@
-// What the lessons on symmetry and congruence share: dots on which figures lie, and a chain of dots that the child joins.
+// What the lessons on symmetry and congruence share: dots on which figures lie, and a line that the child joins from dot to dot.
 #pragma once
 #include "lesson/stage_lesson.h"
+#include "lessons/geometry/515_516_twins/joined_line.h"
 #include "lessons/geometry/pieces/figures.h"
-#include "lessons/geometry/pieces/tap_figures.h"
 
 struct TwinsQuestion {
   List<Vec2> figure, other;  // other: a second figure, or a hint
@@ -13,15 +13,21 @@ struct TwinsQuestion {
 
 class TwinsLesson : public Asks<TwinsQuestion> {
  public:
-  Ref<TapFigures> taps;
-  Ref<SceneObject> paper, middle, centerDot;
+  TwinsLesson() { verdictDelay = 1.5, firstStays = true; }
+
+  Ref<JoinedLine> mine;
+  List<Ref<SceneObject>> paper;  // and the lines on it
+  Ref<SceneObject> middle, centerDot;
   Ref<LineVisual> figure, other, solution;
   List<Ref<ShapeVisual>> halves;  // the two figures, or the figure's two halves, once they are found
-  FIELDS(TwinsLesson, taps, paper, middle, centerDot, figure, other, solution, halves)
+  FIELDS(TwinsLesson, mine, paper, middle, centerDot, figure, other, solution, halves)
 
   void CheckResult() override;
-  bool isAnswered() const override { return answerDots() == TapFigures::kAny ? !taps->figures().empty() : taps->isFull(); }
-  List<int> answerDotsInOrder() const;
+  bool isAnswered() const override { return !mine->ends().empty(); }
+  List<int> answerDots() const;
+
+  static constexpr int kPrepared = 18;  // questions for each level
+  TwinsQuestion prepared(int number) const;
 
  protected:
   static constexpr int kLast = 10;  // column and row
@@ -29,12 +35,15 @@ class TwinsLesson : public Asks<TwinsQuestion> {
   List<Vec2> placesOf(const List<Vec2>& dots) const;
   virtual int dotAt(Vec2 dot) const { return static_cast<int>(dot.x + dot.y * (kLast + 1)); }
   virtual bool isClosed(bool /*other*/) const { return true; }
-  virtual int answerDots() const { return TapFigures::kAny; }
+  virtual JoinedLine::How joins() const { return JoinedLine::Tapped; }
+  virtual TwinsQuestion make(Random& random) const = 0;
   virtual List<Vec2> half(int which) const = 0;  // 0 or 1: the corners of what belongs together
   // Where the first one's corners come when it is turned or folded onto the second; by the child's line or centre, if the answer is such a thing.
   virtual List<Vec2> carried(bool /*byChild*/) const = 0;
 
+  TwinsQuestion draw(Random& random) const override { return prepared(random.between(0, kPrepared - 1)); }
   void buildStage() override;
+  Routine beforeSign(bool right) override;
   Routine showAnswer(bool right) override;
 
  private:

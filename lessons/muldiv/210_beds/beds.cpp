@@ -2,14 +2,13 @@
 #include "engine/ui/label.h"
 #include "lesson/pieces/area_board.h"
 #include "lesson/pieces/lively.h"
-#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 
 namespace {
 constexpr int kMost = 9;
 const List<int> kTables{2, 4, 5};
 struct Times {
-  int table = 2, by = 2;
+  int table = 0, by = 0;
   bool operator==(const Times&) const = default;
 };
 }  // namespace
@@ -19,68 +18,95 @@ class GameCountroller_210 : public Asks<Times> {
   Ref<SceneObject> paper;  // below the board and its sides' numbers
   Ref<AreaBoard> board;
   Ref<Worded> qText, indicatorHortxt, indicatorVerTxt, answerText;
-  FIELDS(GameCountroller_210, paper, board, qText, indicatorHortxt, indicatorVerTxt, answerText)
-  ACTIONS(GameCountroller_210, SetAnswerPlane)
+  std::string answerPrefix;  // before the number of columns
+  FIELDS(GameCountroller_210, paper, board, qText, indicatorHortxt, indicatorVerTxt, answerText, answerPrefix)
+  ACTIONS(GameCountroller_210, Filled, EnterBtnClicked, ClearBtnClicked)
 
-  void SetAnswerPlane() {
-    write(filled());
-    double middle = filled() - 0.5;  // of the newest bed
-    lively::puff(difficulty == Hard ? board->corner(question.by / 2.0, middle) : board->corner(middle, question.table / 2.0));
+  void Filled() {
+    SetAnswerPlane(filled());
+    const double middle = filled() - 0.5;  // of the newest bed
+    lively::puff(byRows() ? board->corner(question.by / 2.0, middle) : board->corner(middle, question.table / 2.0));
+  }
+  // Counts what was filled, then judges; the other key judges at once.
+  void EnterBtnClicked() {
+    isAnswerChecking = true;
+    CheckResult();
   }
   void CheckResult() override { judge(filled() == wanted()); }
+  void ClearBtnClicked() {
+    fillTo(0);
+    writeQuestion();
+  }
 
  protected:
-  Times draw(Random& random) const override { return {random.pick(kTables), random.between(2, 9)}; }
+  // Neither number may be the one drawn before it, as a place in the list of tables or as a factor: 5 × 2 never comes, nor 5 after a 2.
+  Times draw(Random& random) const override {
+    int table = question.by, by = 0;
+    while (table == question.by) table = random.between(0, 2);
+    do by = random.between(2, 9);
+    while (by == table);
+    return {kTables[table], by};
+  }
   Times forShow() const override { return {4, 3}; }
   bool isAnswered() const override { return filled() > 0; }
 
+  void prepare() override { board->otherFill = style::sun; }
   // Easy and Normal fill columns as high as the table's number, Hard fills rows.
   void buildStage() override {
-    bool byRows = difficulty == Hard;
-    board->grows = byRows ? AreaBoard::Down : AreaBoard::Across;
-    board->columns = byRows ? question.by : kMost;
-    board->rows = byRows ? kMost : question.table;
-    board->setTo(byRows ? question.by : 0, byRows ? 0 : question.table);
-    measure(board->columns, board->rows);
-    std::string area = std::to_string(question.table * question.by);
-    qText->text = difficulty == Easy     ? joined(question.table, " × ", question.by, " =")
-                  : difficulty == Normal ? joined(question.table, " × ? = ", area)
-                                         : joined("? × ", question.by, " = ", area);
-    indicatorHortxt->text = difficulty == Normal ? "?" : std::to_string(question.by);
-    indicatorVerTxt->text = byRows ? "?" : std::to_string(question.table);
-    answerText->text = difficulty == Easy ? "?" : area;
+    isAnswerChecking = false;
+    board->grows = byRows() ? AreaBoard::Down : AreaBoard::Across;
+    board->columns = byRows() ? question.by : kMost;
+    board->rows = byRows() ? kMost : question.table;
+    board->compareWith(0, 0);
+    fillTo(0);
+    writeQuestion();
   }
 
-  // Counts what was filled, row by row or column by column.
-  Routine showAnswer(bool right) override {
-    board->grows = AreaBoard::Still;
-    auto grow = [this](int count) {
-      difficulty == Hard ? board->setTo(question.by, count) : board->setTo(count, question.table);
-      measure(board->wide, board->high);
-      write(count);
-    };
-    co_await proof::steps(right ? filled() : wanted(), grow, answerText);
-    if (difficulty != Easy) {  // easy sums end with the number that was counted
-      qText->text = joined(question.table, " × ", question.by, " = ", question.table * question.by);
-      punchScale(qText, 1.1).in(0.4);
-    }
+  Routine beforeSign(bool /*right*/) override {
     prove(paper, board, qText->object().parent(), answerText->object().parent(), indicatorHortxt, indicatorVerTxt);
-    co_await seconds(0.8);
+    board->grows = AreaBoard::Still;
+    if (!isAnswerChecking) co_return;
+    showWanted();
+    for (int count = 0, all = filled(); count <= all; ++count) {
+      fillTo(count);
+      SetAnswerPlane(count);
+      if (count > 0) lively::note(count);
+      co_await seconds(0.4);
+    }
+    co_await seconds(1);
+  }
+  // The right area below the child's, and the whole sum.
+  Routine showAnswer(bool right) override {
+    if (right) co_return;
+    showWanted();
+    qText->text = joined(question.table, "  ×  ", question.by, "  =  ", question.table * question.by);
+    punchScale(qText, 1.1).in(0.4);
   }
 
  private:
-  int filled() const { return difficulty == Hard ? board->high : board->wide; }
-  int wanted() const { return difficulty == Hard ? question.table : question.by; }
-  // The sides' numbers stand at the middle of so many columns and rows.
-  void measure(int columns, int rows) {
-    indicatorHortxt->moveTo({board->corner(columns / 2.0, 0).x, indicatorHortxt->position().y});
-    indicatorVerTxt->moveTo({indicatorVerTxt->position().x, board->corner(0, rows / 2.0).y});
+  bool byRows() const { return difficulty == Hard; }
+  int filled() const { return byRows() ? board->high : board->wide; }
+  int wanted() const { return byRows() ? question.table : question.by; }
+  void fillTo(int count) { byRows() ? board->setTo(question.by, count) : board->setTo(count, question.table); }
+  void showWanted() { board->compareWith(question.by, question.table); }
+
+  void writeQuestion() {
+    const int area = question.table * question.by;
+    qText->text = difficulty == Easy     ? joined(question.table, "  ×  ", question.by, "  =  ?")
+                  : difficulty == Normal ? joined(question.table, "  ×  ?  =  ", area)
+                                         : joined(" ?  ×  ", question.by, "  =  ", area);
+    indicatorHortxt->text = difficulty == Normal ? answerPrefix + "?" : joined(byRows() ? "" : answerPrefix, question.by);
+    indicatorVerTxt->text = byRows() ? "? ×" : joined(question.table, " ×");
+    answerText->text = difficulty == Easy ? "?" : std::to_string(area);
   }
-  void write(int count) {
+  // What so many columns or rows make.
+  void SetAnswerPlane(int count) {
     board->fill = count == wanted() ? style::right : style::multiplying;
-    answerText->text = std::to_string(count * (difficulty == Hard ? question.by : question.table));
+    answerText->text = std::to_string(count * (byRows() ? question.by : question.table));
     if (difficulty == Normal) indicatorHortxt->text = std::to_string(count);
-    if (difficulty == Hard) indicatorVerTxt->text = std::to_string(count);
+    if (byRows()) indicatorVerTxt->text = joined(count, " ×");
   }
+
+  bool isAnswerChecking = false;
 };
 COMPONENT(GameCountroller_210)

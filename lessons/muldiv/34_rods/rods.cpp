@@ -1,91 +1,139 @@
 // Lesson 34, what division means: how many rods of one length fill a rectangle. At the easiest level the child lays them; later they fly in as typed.
+#include "engine/ui/button.h"
 #include "engine/ui/image.h"
-#include "engine/ui/label.h"
-#include "lesson/keys/answer_panel.h"
-#include "lesson/keys/number_boxes.h"
-#include "lesson/pieces/area_board.h"
-#include "lesson/pieces/drag_piece.h"
+#include "lesson/keys/keypads.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/pieces/proof.h"
-#include "lesson/stage_lesson.h"
+#include "lesson/pieces/simple_line_draw.h"
 
 namespace {
 struct Division {
   int divisor = 1, quotient = 1;
-  bool operator==(const Division&) const = default;
 };
 const List<Division> kFirst{{6, 2}, {4, 3}, {3, 4},  {2, 6}, {7, 2}, {2, 7}, {5, 3}, {3, 5}, {8, 2}, {4, 4}, {2, 8}, {9, 2}, {6, 3},  {3, 6}, {2, 9}, {10, 2},
                             {5, 4}, {4, 5}, {2, 10}, {7, 3}, {8, 3}, {6, 4}, {4, 6}, {3, 8}, {9, 3}, {3, 8}, {7, 4}, {4, 7}, {10, 3}, {6, 5}, {5, 6}, {3, 10}},
     kHard{{8, 4}, {4, 8}, {7, 5}, {5, 7},  {9, 4},  {6, 6}, {4, 9}, {10, 4}, {8, 5}, {5, 8}, {4, 10}, {7, 6}, {6, 7}, {9, 5}, {5, 9},
           {8, 6}, {6, 8}, {7, 7}, {10, 5}, {5, 10}, {9, 6}, {6, 9}, {8, 7},  {7, 8}, {9, 7}, {7, 9},  {8, 8}, {9, 8}, {8, 9}, {9, 9}};
+constexpr double FLYING_TIME = 0.6;
+constexpr int kMostRods = 11;
 }  // namespace
 
-class BoardLineController_34 : public Asks<Division> {
+// The question is a row of the level's table.
+class BoardLineController_34 : public Asks<int, SimpleLineDraw> {
  public:
-  Ref<AreaBoard> board;
-  Ref<Transform> rectangle;  // its middle, where rods belong
-  Ref<DragPiece> rod;        // the next one
-  Ref<NumberBoxes> answer;
-  Ref<SceneObject> keys;
-  Ref<Worded> questionText;
-  FIELDS(BoardLineController_34, board, rectangle, rod, answer, keys, questionText)
-  ACTIONS(BoardLineController_34, Laid)
-
-  // Into the first free row, wherever in the rectangle it was dropped.
-  void Laid() {
-    if (rod->place) {
-      board->setTo(question.divisor, board->high + 1);
-      lively::note(board->high - 1);
-      if (board->high == question.quotient) {
-        rod->hide();
-        keys->show();
-      }
-    }
-    rod->startAt(rod->home());
-    scale(rod).from(0.5).to(1).in(0.25).ease(Ease::BackOut);
-  }
-  void CheckResult() override { judge(answer->value() == question.quotient); }
+  Ref<Transform> answerRectPos;  // where the next rod waits
+  Ref<SceneObject> answerPrefab, board;
+  Ref<AnswerKeypad> answerKeypad;
+  FIELDS(BoardLineController_34, answerRectPos, answerPrefab, board, answerKeypad)
 
  protected:
-  Division draw(Random& random) const override { return random.pick(difficulty == Hard ? kHard : kFirst); }
-  Division forShow() const override { return {5, 2}; }
+  // Never the same row twice running, and not the first one at first.
+  int draw(Random& random) const override {
+    int row = question;
+    while (row == question) row = random.between(0, table().count() - 1);
+    return row;
+  }
+  int forShow() const override { return 0; }
 
+  void prepare() override {
+    SetupGridInfo(10, 10);
+    LINE_DRAGGABLE = difficulty == Easy;
+    answerKeypad->SetAnswerListener([this](int answer) { OnKeypadAnswer(answer); });
+  }
+  void clearStage() override { ClearAnswerRect(); }
   void buildStage() override {
-    board->setTo(0, 0);
-    board->counted = 0;
-    board->compareWith(question.divisor, question.quotient);
-    rectangle->moveTo(board->corner(question.divisor / 2.0, question.quotient / 2.0));
-    questionText->text = joined(question.divisor * question.quotient, " ÷ ", question.divisor, " =");
-    rod->get<Image>()->picture = joined("toy-grid:", question.divisor, ":1:right");
-    rod->get<Image>()->object().size = Vec2(question.divisor, 1) * (board->corner(1, 0).x - board->corner(0, 0).x);
-    rod->startAt(rod->home());
-    rod->show();
-    rod->locked = difficulty != Easy;
-    keys->setShown(difficulty != Easy);
-    answer->open();
+    ResetLines();
+    GetSqureLine(asked().divisor, asked().quotient);
+    InstantiateAnswerRect();
+    answerKeypad->SetQuestionText(joined(asked().divisor * asked().quotient, " ÷ ", asked().divisor, " = "));
+    answerKeypad->ClearAnswer();
+    answerKeypad->keypad->child("Enter")->setShown(difficulty != Easy);
   }
 
-  // Rods fly into the rows, as many as the child says. Those that fill the rectangle are counted.
-  Routine showAnswer(bool right) override {
-    const int typed = std::clamp(answer->value().value_or(1), 1, board->rows);
-    prove(board, rod, answerCard(questionText));
-    if (difficulty != Easy)
-      for (int i = 1; i <= typed; ++i) {
-        rod->moveTo(rod->home());
-        co_await finished(move(rod).to(board->corner(question.divisor / 2.0, i - 0.5)).in(std::min(0.3, 2.0 / typed)).ease(Ease::CubicInOut));
-        board->setTo(question.divisor, i);
-        lively::note(i - 1);
-      }
-    rod->hide();
-    co_await seconds(0.5);
-    auto count = [this](int rods) {
-      board->setTo(question.divisor, std::max(rods, std::min(board->high, question.quotient)));
-      board->counted = rods;
-      answer->type(rods);
-    };
-    co_await proof::steps(question.quotient, count, answer->boxes[0]);
-    if (!right) answer->show(question.quotient);
-    co_await seconds(0.6);
+  void touchBegan(const PointEventData& e) override {
+    const Vec2 beside = e.InputBeginWorldPosition - answerRectPos->position();
+    isDragging = difficulty == Easy && laid() < asked().quotient && std::abs(beside.x) < asked().divisor * GRID_WIDTH / 2 + 0.4 && std::abs(beside.y) < 0.7;
+    SimpleLineDraw::touchBegan(e);
   }
+  void touchMoved(const PointEventData& e) override {
+    if (isDragging) answerObjList.back()->moveTo(e.InputDraggingWorldPosition);
+    SimpleLineDraw::touchMoved(e);
+  }
+  void touchEnded(const PointEventData& e) override {
+    if (std::exchange(isDragging, false)) SetAnswerRectPosition();
+    SimpleLineDraw::touchEnded(e);
+  }
+
+  Routine beforeSign(bool) override {
+    if (difficulty == Easy) co_return;
+    for (int row = 0; row < answerNum; ++row) {
+      if (row > 0) InstantiateAnswerRect();
+      co_await finished(move(answerObjList.back()).to(GetRectUnitPosition(row)).in(FLYING_TIME).ease(Ease::CubicInOut));
+      lively::note(row);
+    }
+  }
+
+  // The rows are counted; what is missing there or too much is lilac.
+  Routine showAnswer(bool right) override {
+    prove(board, pooledLines, answerObjList, answerKeypad->selectBox, answerKeypad->questionText, answerKeypad->answerText);
+    if (right) co_return;
+    const std::string lilac = joined("toy-grid:", asked().divisor, ":1:wrong:edged");
+    for (int row = asked().quotient; row < answerObjList.count(); ++row) answerObjList[row]->get<Image>()->picture = lilac;
+    co_await proof::steps(asked().quotient, [this, lilac](int count) {
+      if (count > answerObjList.count()) {
+        InstantiateAnswerRect();
+        answerObjList.back()->moveTo(GetRectUnitPosition(count - 1));
+        answerObjList.back()->get<Image>()->picture = lilac;
+        prove(answerObjList.back());
+      }
+      answerObjList[count - 1]->getInChildren<Label>()->text = std::to_string(count);
+    });
+  }
+
+ private:
+  const List<Division>& table() const { return difficulty == Hard ? kHard : kFirst; }
+  const Division& asked() const { return table()[question]; }
+  // Of those that the child has laid, from the top; the last one made still waits.
+  int laid() const { return answerObjList.count() - (answerKeypad->keypad->child("Enter")->isShown() ? 0 : 1); }
+  Vec2 GetRectUnitPosition(int row) const { return LEFTTOP + Vec2(asked().divisor * GRID_WIDTH / 2, -(row + 0.5) * GRID_HEIGHT); }
+
+  void OnKeypadAnswer(int answer) {
+    answerNum = difficulty == Easy ? answer : std::clamp(answer, 1, kMostRods);
+    judge(answerNum == asked().quotient);
+  }
+
+  void InstantiateAnswerRect() {
+    Ref<SceneObject> rod = copy(answerPrefab);
+    rod->get<Image>()->picture = joined("toy-grid:", asked().divisor, ":1:right:edged");
+    rod->size = Vec2(asked().divisor * GRID_WIDTH, GRID_HEIGHT);
+    rod->moveTo(answerRectPos);
+    rod->show();
+    if (difficulty == Easy && isOpen()) scale(rod).to(1.3).speed(1.5).ease(Ease::CubicOut).pingPong();
+    answerObjList.push_back(rod);
+  }
+  void ClearAnswerRect() {
+    for (const auto& rod : answerObjList) destroy(rod);
+    answerObjList.clear();
+  }
+
+  // Into the first free row, wherever in the rectangle it was dropped; from elsewhere back.
+  void SetAnswerRectPosition() {
+    const Ref<SceneObject> rod = answerObjList.back();
+    if (!PossibleToPutBlockInRange(rod->position())) return rod->moveTo(answerRectPos);
+    const int row = answerObjList.count() - 1;
+    stopTweens(rod);
+    rod->scale = {1, 1};
+    rod->moveTo(GetRectUnitPosition(row));
+    lively::note(row);
+    row + 1 < asked().quotient ? InstantiateAnswerRect() : answerKeypad->keypad->child("Enter")->show();
+  }
+  bool PossibleToPutBlockInRange(Vec2 middle) const {
+    const Vec2 in = middle - LEFTTOP;
+    return in.x > 0 && in.x < asked().divisor * GRID_WIDTH && in.y < 0 && in.y > -asked().quotient * GRID_HEIGHT;
+  }
+
+  List<Ref<SceneObject>> answerObjList;  // the rods in the order of their making
+  int answerNum = 0;
+  bool isDragging = false;
 };
 COMPONENT(BoardLineController_34)

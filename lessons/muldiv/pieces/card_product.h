@@ -16,17 +16,23 @@ class CardProduct : public Asks<Product> {
   List<Ref<Image>> leftCards, rightCards, answerCards;  // left to right, as many as the largest numbers need
   List<Ref<SceneObject>> keys;                          // the digits 0 to 9
   Ref<Image> flyingCard, hintCard;
-  Ref<Worded> working;  // what each place makes, at the verdict
-  FIELDS(CardProduct, leftCards, rightCards, answerCards, keys, flyingCard, hintCard, working)
-  ACTIONS(CardProduct, CardAction, ClearBtnClicked)
+  Ref<Worded> working;          // what each place makes, after a wrong answer
+  List<std::string> looks;      // of the three numbers' cards: "white:red" is a white digit on red
+  std::string own;              // of those that the child lays; as the number that they fill when nothing is said
+  double carriesAfter = 0.3;    // seconds from a tap until what is carried comes up
+  bool carriesNothing = false;  // a 0 comes up, too
+  FIELDS(CardProduct, leftCards, rightCards, answerCards, keys, flyingCard, hintCard, working, looks, own, carriesAfter, carriesNothing)
+  ACTIONS(CardProduct, CardAction, ClearBtnClicked, EnterBtnClicked)
 
   void CardAction(int digit);
-  void ClearBtnClicked();
+  virtual void ClearBtnClicked();
+  void EnterBtnClicked() { CheckResult(); }  // at any time: a card that still flies doesn't count
   void CheckResult() override;
 
  protected:
   int hidden() const { return byLevel(difficulty, 2, 1, 0); }
   virtual bool givesOnes() const { return false; }  // the covered number's ones are there from the beginning
+  bool isCardMoving = false;
 
   void buildStage() override;
   bool isAnswered() const override;
@@ -36,12 +42,15 @@ class CardProduct : public Asks<Product> {
   const List<Ref<Image>>& cardsOf(int which) const { return which == 0 ? leftCards : which == 1 ? rightCards : answerCards; }
   int nextPlace() const;  // the empty one farthest to the right, -1: none
   void put(int place, int digit);
-  void markNext();
-  void giveHint();
+  std::string cardOf(int digit, int which) const { return joined("number-card:", digit, ":", looks[which]); }
+  std::string ownCard(int digit) const { return own.empty() ? cardOf(digit, hidden()) : joined("number-card:", digit, ":", own); }
+  void ScaleControll(int place);
+  Routine SetHintCardWithDelay();
+  void lowerHint();
   void work(int place);
   Routine Fly(int place, int digit);
 
   List<int> answerNums;  // by place; -1: empty
   std::string parts;     // of the product, as a sum: 16 + 640
-  bool isCardMoving = false;
+  bool isHintUp = false;
 };

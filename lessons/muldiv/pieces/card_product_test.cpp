@@ -25,12 +25,13 @@ TEST(CardProducts, AreFilledFromTheOnesWithWhatIsCarried) {
         int done = 1;
         for (auto digit = digits.rbegin(); digit != digits.rend(); ++digit) {
           lesson.play.tap(joined("Play/Keys/Digits/", std::string(1, *digit)));
-          lesson.play.seconds(0.6);
+          lesson.play.seconds(1.4);
           done *= 10;
           Ref<SceneObject> hint = at("Play/Hint");
           bool showsCarry = digits.rend() - digit > 2;  // else it would be the answer
           int carry = by * (left % done) / done;
-          if (difficulty == 1 && showsCarry) EXPECT_EQ(hint->isShown() ? toInt(hint->get<Image>()->picture.substr(12, 1)) : 0, carry) << left << " × " << by;
+          EXPECT_EQ(hint->isShown(), difficulty == 1 && showsCarry && (carry > 0 || std::string(scene).ends_with("310"))) << left << " × " << by;
+          if (hint->isShown()) EXPECT_EQ(toInt(hint->get<Image>()->picture.substr(12, 1)), carry) << left << " × " << by;
         }
         lesson.play.tap("Play/Keys/Check");
         EXPECT_EQ(lesson.verdict(), right) << scene << " difficulty " << difficulty;
@@ -41,4 +42,24 @@ TEST(CardProducts, AreFilledFromTheOnesWithWhatIsCarried) {
         if (words.find('+') != std::string::npos) EXPECT_EQ(std::accumulate(working.begin(), working.end() - 1, 0), working.back());
       }
     }
+}
+
+TEST(CardProducts, EnterJudgesWhileACardFliesAndNextOnlyWithThreeDigits) {
+  const struct {
+    const char *scene, *key;
+    bool judges;
+  } kKeys[] = {{"Multi&Div-Multi1&2digitnumbers-35", "Next", false},
+               {"Multi&Div-Multi1&2digitnumbers-35", "Check", true},
+               {"Multi&Div-Multi1&3digitnumbers-310", "Next", true},
+               {"Multi&Div-Multi1&3digitnumbers-310", "Check", true}};
+  for (const auto& [scene, key, judges] : kKeys) {
+    TestLesson lesson(scene, 2, 11);
+    const int wanted = read("Answer") / read("Left");
+    lesson.play.tap(joined("Play/Keys/Digits/", wanted));
+    lesson.play.tap(joined("Play/Keys/", key));  // the digit isn't there yet
+    lesson.play.seconds(0.1);
+    EXPECT_EQ(GameResult::isShowingResult, judges) << scene << " " << key;
+    if (!judges) lesson.play.seconds(0.6), lesson.play.tap("Play/Keys/Next");
+    EXPECT_EQ(lesson.verdict(), !judges);
+  }
 }

@@ -1,8 +1,11 @@
 // Lesson 111, repeating patterns: containers on a ship follow a pattern, and one is missing. The child lets the crane down when the right one
 // passes below on its truck.
+#include <numbers>
+
 #include "engine/ui/image.h"
 #include "engine/ui/shapes.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 #include "lesson/tutorial/tutorial_actions.h"
 
@@ -19,6 +22,8 @@ const List<List<int>> questionHard{{10, 20, 30, 40, 50, 60, 70, 80}, {2, 4, 6, 8
                                    {4, 8, 12, 16, 20, 24, 28, 32},   {32, 28, 24, 20, 16, 12, 8, 4},   {3, 6, 9, 12, 15, 18, 21, 24},
                                    {33, 30, 27, 24, 21, 18, 15, 12}};
 
+constexpr double kRope = 1.25;  // from the crane's middle to a container's
+
 struct Row {
   List<int> values;
   int hidden = 0, colour = 0;  // colour: of all containers with numbers
@@ -34,20 +39,36 @@ class Dock : public Component {
 };
 COMPONENT(Dock)
 
-// What the truck brings.
+// Brings containers, and rolls along the quay and back while nobody takes one.
 class Truck : public Component {
  public:
   List<Ref<Image>> container;
-  FIELDS(Truck, container)
+  double way = 15, seconds = 11;  // from one end to the other
+  FIELDS(Truck, container, way, seconds)
+
+  bool waits = false;
+
+ protected:
+  void start() override { from = object().at.x; }
+  void update() override {
+    if (!waits) rolled += Time::delta;
+    object().at.x = static_cast<float>(from + way * (1 - std::cos(rolled / seconds * std::numbers::pi)) / 2);
+  }
+
+ private:
+  double from = 0, rolled = 0;
 };
 COMPONENT(Truck)
 
-// The hook, which waits above the truck at the place that is missing.
+// The hook, which waits above the truck at the place that is missing. A finger lets it down.
 class Crane : public Component {
  public:
   Ref<SceneObject> home;
   Ref<LineVisual> rope;
-  FIELDS(Crane, home, rope)
+  double speed = 15;
+  FIELDS(Crane, home, rope, speed)
+
+  Ref<SceneObject> carried() const { return child("Carried"); }
 
  protected:
   void lateUpdate() override {
@@ -70,10 +91,10 @@ class GameController_111 : public Asks<Row> {
     if (!std::exchange(isPicking, true)) run(PickContainer());
   }
 
-  // Whether the missing container will lie below the hook when it is down.
+  // Whether the missing container lies below the hook.
   bool isBelow() const {
     for (int i = 0; i < truck->container.count(); ++i)
-      if (brought[i] == question.values[question.hidden] && std::abs(truck->container[i]->position().x - crane->position().x) < 0.35) return true;
+      if (brought[i] == missing() && std::abs(truck->container[i]->position().x - crane->position().x) < 0.35) return true;
     return false;
   }
 
@@ -91,76 +112,101 @@ class GameController_111 : public Asks<Row> {
 
   void buildStage() override {
     isPicking = false;
-    for (int i = 0; i < dock->shipContainer.count(); ++i) dock->shipContainer[i]->picture = i == question.hidden ? "slot" : look(question.values[i]);
-    // The wanted one is among them, at any place.
-    int wanted = question.values[question.hidden];
-    List<int> others;
-    for (int value : question.values)
-      if (value != wanted && !others.has(value)) others.push_back(value);
-    chance().shuffle(others);
-    int place = chance().between(0, truck->container.count() - 1);
-    for (int i = 0; i < truck->container.count(); ++i) {
-      brought[i] = i == place ? wanted : others[i % others.count()];
-      truck->container[i]->picture = look(brought[i]);
-      truck->container[i]->show();
-    }
-    carried()->hide();
-    move(crane).to(above()).speed(16);
+    truck->waits = false;
+    for (int i = 0; i < dock->shipContainer.count(); ++i) dock->shipContainer[i]->picture = look(question.values[i]);
+    gap()->picture = difficulty == Hard ? look("??") : "slot";
+    load();
+    crane->carried()->hide();
+    crane->moveTo({crane->position().x, above().y});
+    run(TakePlace());
   }
 
+  // The containers call their turn in the pattern. The one that belongs there hangs over the gap, which stays as the child left it.
   Routine showAnswer(bool right) override {
-    co_await seconds(0.4);
-    Ref<Image> gap = dock->shipContainer[question.hidden];
-    if (!right) gap->picture = "slot";
+    prove(dock->shipContainer);
+    if (right) co_return;
     for (int i = 0; i < dock->shipContainer.count(); ++i) {
-      if (!right && i == question.hidden) {  // its turn in the pattern
-        gap->picture = look(question.values[i]);
-        punchScale(gap, 1.3).in(0.6);
+      if (i == question.hidden) {
+        Ref<SceneObject> wanted = proof::mark("Wanted");
+        wanted->size = gap()->object().size;
+        wanted->moveTo(gap()->position() + Vec2(0, 1.2));
+        wanted->add<Image>()->picture = look(missing());
+        lively::grow(wanted);
+      } else {
+        lively::hop(dock->shipContainer[i]);
       }
-      lively::hop(dock->shipContainer[i]);
       lively::note(difficulty == Hard ? i : question.values[i] * 2);  // the pattern can be heard
-      prove(dock->shipContainer[i]);
-      co_await seconds(0.16);
+      co_await seconds(0.3);
     }
-    co_await seconds(0.4);
   }
 
  private:
-  std::string look(int value) const { return difficulty == Hard ? joined(container_sprt[question.colour], ":", value) : container_sprt[value]; }
-  Ref<SceneObject> carried() const { return crane->child("Carried"); }
-  Vec2 above() const { return {dock->shipContainer[question.hidden]->position().x, crane->home->position().y}; }
+  template <class Says>
+  std::string look(const Says& says) const {
+    if constexpr (std::is_same_v<Says, int>)
+      if (difficulty != Hard) return container_sprt[says];
+    return joined(container_sprt[question.colour], ":", says);
+  }
+  int missing() const { return question.values[question.hidden]; }
+  const Ref<Image>& gap() const { return dock->shipContainer[question.hidden]; }
+  Vec2 above() const { return {gap()->position().x, crane->home->position().y}; }
 
-  // Takes what was below when the key was pressed, wherever the truck rolls meanwhile; without anything there it comes up again.
+  // Any of the row's colours, or numbers that weren't there yet, also of earlier rows. The missing one is always among them.
+  void load() {
+    if (left.count() <= 2) left.insert(left.end(), question.values.begin(), question.values.end());
+    for (int& value : brought) {
+      value = chance().pick(difficulty == Hard ? left : question.values);
+      if (difficulty == Hard) left.erase(std::ranges::find(left, value));
+    }
+    if (std::ranges::find(brought, missing()) == brought.end()) {
+      int& value = brought[static_cast<std::size_t>(chance().between(0, truck->container.count() - 1))];
+      if (difficulty == Hard) left.push_back(value);
+      value = missing();
+      if (auto same = std::ranges::find(left, value); difficulty == Hard && same != left.end()) left.erase(same);
+    }
+    for (int i = 0; i < truck->container.count(); ++i) {
+      truck->container[i]->picture = look(brought[i]);
+      truck->container[i]->show();
+    }
+  }
+
+  // Home, then over the gap.
+  Routine TakePlace() {
+    co_await finished(move(crane).to(crane->home).speed(crane->speed).ease(Ease::Linear));
+    co_await finished(move(crane).to(above()).speed(crane->speed).ease(Ease::Linear));
+  }
+
+  // Straight down on the truck, which stands still; without anything there it comes up again.
   Routine PickContainer() {
-    Vec2 up = above();
+    truck->waits = true;
+    const double x = crane->position().x, down = truck->container[0]->position().y + kRope;
     int picked = -1;
     for (int i = 0; i < truck->container.count(); ++i)
-      if (std::abs(truck->container[i]->position().x - up.x) < 0.66) picked = i;
-    Ref<SceneObject> below = picked < 0 ? truck->child("Load") : Ref<SceneObject>(truck->container[picked]);
-    for (double way = 0; way < 1; co_await nextFrame()) {
-      way = std::min(1.0, way + Time::delta / 0.45);
-      Vec2 goal(picked < 0 ? up.x : below->position().x, below->position().y + 1);
-      crane->moveTo(lerp(up, goal, way * way));
-    }
+      if (std::abs(truck->container[i]->position().x - x) < 0.66) picked = i;
+    co_await finished(moveY(crane).to(down).in(0.45).ease(Ease::QuadIn));
     if (picked < 0) {
-      lively::puff(crane->position() - Vec2(0, 0.5), style::white);
-      co_await finished(move(crane).to(up).in(0.5));
+      lively::puff(crane->position() - Vec2(0, 0.8), style::white);
+      truck->waits = false;
+      co_await finished(move(crane).to(above()).in(0.5));
       isPicking = false;
       co_return;
     }
     lively::note(0);
     truck->container[picked]->hide();
-    carried()->get<Image>()->picture = look(brought[picked]);
-    carried()->show();
-    Ref<Image> gap = dock->shipContainer[question.hidden];
-    co_await finished(move(crane).to(gap->position() + Vec2(0, 0.95)).in(0.9).ease(Ease::CubicInOut));
-    gap->picture = look(brought[picked]);
-    carried()->hide();
+    crane->carried()->get<Image>()->picture = look(brought[picked]);
+    crane->carried()->show();
+    co_await finished(move(crane).to(gap()->position() + Vec2(0, kRope)).in(0.9).ease(Ease::CubicInOut));
+    truck->waits = false;
+    co_await seconds(1.2);
+    const bool right = brought[picked] == missing();
+    if (difficulty != Hard || right) gap()->picture = look(brought[picked]);
+    crane->carried()->hide();
     moveY(crane).to(7).in(0.6);  // its rope hangs before no container while they are looked at
-    judge(brought[picked] == question.values[question.hidden]);
+    judge(right);
   }
 
   std::array<int, 3> brought{};
+  List<int> left;  // numbers that no truck has brought yet
   bool isPicking = false;
 };
 COMPONENT(GameController_111)
@@ -172,8 +218,7 @@ class TutorialTapWhenBelow : public TutorialActionVirtualTouch {
   FIELDS(TutorialTapWhenBelow, game)
 
   Routine ExcuteAction() override {
-    moveHandToStart();
-    co_await until([this] { return game->isBelow(); });
+    for (; !game->isBelow(); co_await nextFrame()) moveHandToStart();  // the crane is still on its way
     co_await TutorialActionVirtualTouch::ExcuteAction();
   }
 };

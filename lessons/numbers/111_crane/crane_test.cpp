@@ -2,6 +2,8 @@
 #include "engine/ui/image.h"
 #include "lesson/test_lesson.h"
 
+static bool isGap(const std::string& picture) { return picture == "slot" || picture.ends_with("??"); }
+
 TEST(Lesson111, TheContainerThatGoesOnWithThePatternIsRight) {
   auto pictures = [](const char* where) {
     List<std::string> all;
@@ -10,7 +12,7 @@ TEST(Lesson111, TheContainerThatGoesOnWithThePatternIsRight) {
   };
   // With the gap filled by it, each value follows from a step, or repeats after at most four.
   auto fits = [](List<std::string> row, const std::string& with) {
-    row[row.find("slot")] = with;
+    *std::ranges::find_if(row, isGap) = with;
     auto number = [&](int i) { return std::atoi(row[i].substr(row[i].rfind(':') + 1).c_str()); };
     if (number(0))
       for (int i = 2; i < 8; ++i)
@@ -35,8 +37,13 @@ TEST(Lesson111, TheContainerThatGoesOnWithThePatternIsRight) {
       };
       lesson.play.seconds(1);
       lesson.play.until(below);
-      lesson.play.tap("Keys/Down");
-      lesson.play.tapAt(at("Keys/Down")->position());
+      const List<std::string> row = pictures("Dock/Row");
+      const auto gap = std::ranges::find_if(row, isGap) - row.begin();
+      lesson.play.tap("Crane");
+      EXPECT_NEAR(lesson.untilSign(), 4.5, 0.2);
+      const std::string filled = pictures("Dock/Row")[gap];
+      EXPECT_EQ(filled.ends_with("??"), difficulty == Hard && !right);
+      EXPECT_NE(filled, "slot");
       EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty << " stage " << stage;
     }
   }

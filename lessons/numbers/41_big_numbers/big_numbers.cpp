@@ -1,5 +1,7 @@
 // Lesson 41, big numbers: the child builds a number as close to the shown one as it can, from three digit cards and as many noughts as it
 // likes.
+#include "lessons/numbers/41_big_numbers/big_numbers.h"
+
 #include "app/localisation/lean_localization.h"
 #include "engine/base/numbers.h"
 #include "lesson/pieces/lively.h"
@@ -35,6 +37,12 @@ void offerAll(std::string& order, std::size_t done, Nearest& to) {
   }
 }
 }  // namespace
+
+List<int> closestNumbers(std::string cards, int target) {
+  Nearest nearest{target, {}};
+  offerAll(cards, 0, nearest);
+  return nearest.all;
+}
 
 class GameController_41 : public Asks<Big> {
  public:
@@ -123,12 +131,7 @@ class GameController_41 : public Asks<Big> {
   }
 
  private:
-  List<int> nearest() const {
-    Nearest nearest{std::stoi(question.shown), {}};
-    std::string order = question.cards;
-    offerAll(order, 0, nearest);
-    return nearest.all;
-  }
+  List<int> nearest() const { return closestNumbers(question.cards, std::stoi(question.shown)); }
   List<Ref<SceneObject>> inUse() const {
     List<Ref<SceneObject>> all;
     for (const auto& slot : cardBase)

@@ -1,6 +1,14 @@
 // Big numbers: a number as near as can be is right, the digits in another order are not.
+#include "lessons/numbers/41_big_numbers/big_numbers.h"
+
 #include "lesson/test_lesson.h"
 #include "lessons/numbers/pieces/digit_card.h"
+
+TEST(Lesson41, OfEquallyNearNumbersTheFirstOfTheCardsIsShown) {
+  EXPECT_EQ(closestNumbers("13070", 10190), (List<int>{10307, 10073}));
+  EXPECT_EQ(closestNumbers("10018", 80056), (List<int>{80011, 80101}));
+  EXPECT_EQ(closestNumbers("80560", 80056), (List<int>{80056}));
+}
 
 TEST(Lesson41, TheNearestNumberIsRight) {
   auto at = [](const std::string& path) { return world().scene().child(path); };

@@ -3,6 +3,7 @@
 #include "engine/ui/layout.h"
 #include "engine/ui/style.h"
 #include "kinder/suite/cards/number_cards/rows.h"
+#include "kinder/suite/play/level_key.h"
 #include "lesson/pieces/drag_piece.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
@@ -38,11 +39,7 @@ class CardCompare : public Component {
   Ref<DragPiece> answer() const { return DragPiece::on(place); }
   static constexpr double kGrown = 1.12, kShrunk = 0.72;
 
-  bool CheckAns() {
-    bool right = asked.fits(answer()->get<CardDrag>()->number);
-    ground->colour = right ? style::sun : style::wrong;
-    return right;
-  }
+  bool CheckAns() const { return asked.fits(answer()->get<CardDrag>()->number); }
   // The sign opens towards the greater one.
   void openTowardsGreater(const Ref<CardDrag>& card) {
     bool greater = card->number > asked.number;
@@ -63,29 +60,28 @@ class NumberCardQus : public Asks<number_cards::Row> {
   Ref<SceneObject> cardBoard;
   FIELDS(NumberCardQus, ansSlot, cards, cardSlot, thirdSlots, cardBoard)
   ACTIONS(NumberCardQus, ShowCard)
+  NumberCardQus() { verdictDelay = 2; }
 
   // A card was put down: in its place it bows. Once each place has one, they are judged.
   void ShowCard(const Ref<SceneObject>& card) {
     if (card->get<CardDrag>()->place) lively::nod(card);
     for (const auto& at : ansSlot) at->place->picture = at->answer() ? "slot:full" : "slot";
     if (std::ranges::any_of(inUse(ansSlot), [](const auto& at) { return !at->answer(); })) return;
-    close();
-    run(turnUp());
+    for (const auto& each : inUse(cards)) each->show();
+    judge(std::ranges::all_of(inUse(ansSlot), [](const auto& at) { return at->CheckAns(); }));
   }
 
  protected:
   number_cards::Row draw(Random&) const override {
     using namespace number_cards;
-    return byLevel(difficulty, kEasy, kNormal, kHard)[stageCount - 1];
-  }
-
-  void prepare() override {
-    for (const auto& third : thirdSlots) third->setShown(difficulty == Hard);
-    for (const auto& row : findAll<Layout>()) row->layOut();
-    cardBoard->scale.y = difficulty == Hard ? 0.8f : 1;
+    return byLevel(chosenLevel(), kEasy, kNormal, kHard)[stageCount - 1];
   }
 
   void buildStage() override {
+    level = chosenLevel();
+    for (const auto& third : thirdSlots) third->setShown(level == Hard);
+    for (const auto& row : findAll<Layout>()) row->layOut();
+    cardBoard->scale.y = level == Hard ? 0.8f : 1;
     for (int k = 0; k < question.cards.count(); ++k) {
       ansSlot[k]->ask(question.places[k]);
       ansSlot[k]->place->picture = "slot";
@@ -97,18 +93,22 @@ class NumberCardQus : public Asks<number_cards::Row> {
     run(Shuffle());
   }
 
+  // Each place tells whether its card fits; wrong ones change places, and the signs open towards the greater numbers.
   Routine showAnswer(bool right) override {
+    for (const auto& at : inUse(ansSlot)) {
+      prove(at);
+      if (at->answer()) at->ground->colour = at->CheckAns() ? style::sun : style::wrong;
+    }
+    for (const auto& card : inUse(cards)) prove(card);
+    if (right) co_return;
     co_await seconds(1);
     List<Ref<CardDrag>> answer = rightOrder();
-    if (!right) {
-      for (int k = 0; k < answer.count(); ++k) move(answer[k]).to(ansSlot[k]->place->position()).in(0.4).ease(Ease::CubicInOut);
-      co_await seconds(0.6);
-    }
+    for (int k = 0; k < answer.count(); ++k) move(answer[k]).to(ansSlot[k]->place->position()).in(0.4).ease(Ease::CubicInOut);
+    co_await seconds(0.5);
     for (int k = 0; k < answer.count(); ++k) {
       ansSlot[k]->openTowardsGreater(answer[k]);
       lively::note(2 * k);
-      prove(ansSlot[k], answer[k]);
-      co_await seconds(0.6);
+      co_await seconds(0.4);
     }
   }
 
@@ -119,17 +119,15 @@ class NumberCardQus : public Asks<number_cards::Row> {
     return std::span(all).first(question.cards.size());
   }
 
-  // From the second level on they can be seen for a shorter time with each question.
-  double showingCardtime() const { return difficulty == Easy ? 3 : std::max(0.5, 3 - 0.5 * stageCount); }
-
   Routine Shuffle() {
-    co_await seconds(showingCardtime());
+    // From the second level on they can be seen for a shorter time with each question.
+    if (level != Easy) showingCardtime = std::max(0.5, showingCardtime - 0.5);
+    co_await seconds(kComing + showingCardtime);
     for (const auto& card : inUse(cards)) card->turn("number-card:back");
-    co_await seconds(0.25);
-    if (difficulty == Hard) {
+    if (level == Hard) {
       for (auto [one, other] : {std::pair(0, 1), {0, 2}, {1, 2}}) {
         pass(one, other, true);
-        co_await seconds(1.1);
+        co_await seconds(1);
       }
     } else {
       for (int steps = chance().between(2, 3); steps > 0; --steps) {
@@ -153,15 +151,7 @@ class NumberCardQus : public Asks<number_cards::Row> {
     std::vector<Vec2> way{over, to};
     if (end != to) way.insert(way.end(), {over, end});
     card->setHome(end);
-    move(card).curve(way).in(difficulty == Hard ? 1 : 1.5).ease(Ease::Linear);
-  }
-
-  Routine turnUp() {
-    co_await seconds(0.2);
-    int right = 0;
-    for (const auto& card : inUse(cards)) card->show();
-    for (const auto& at : inUse(ansSlot)) right += at->CheckAns();
-    judge(right == question.cards.count());
+    move(card).curve(way).in(level == Hard ? 1 : 1.5).ease(Ease::Linear);
   }
 
   // Only one fits all places.
@@ -176,5 +166,9 @@ class NumberCardQus : public Asks<number_cards::Row> {
     while (!fits()) std::ranges::next_permutation(order, {}, &CardDrag::number);
     return order;
   }
+
+  static constexpr double kComing = 0.75;  // seconds until all cards of a new question are seen whole
+  int level = Easy;
+  double showingCardtime = 3;
 };
 COMPONENT(NumberCardQus)

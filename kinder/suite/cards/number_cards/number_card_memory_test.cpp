@@ -1,6 +1,7 @@
 // The number cards, their questions and the play with them to its end.
 #include "engine/ui/image.h"
 #include "kinder/suite/cards/number_cards/rows.h"
+#include "kinder/suite/play/level_key.h"
 #include "kinder/suite/play/test_suite_game.h"
 #include "lesson/pieces/drag_piece.h"
 
@@ -90,7 +91,10 @@ TEST(NumberCards, AWrongAnswerIsFollowedByTheRightOne) {
     List<int> right = rightCards(watch(lesson.play)), wrong = right;
     std::swap(wrong[0], wrong[1]);
     for (int k = 0; k < wrong.count(); ++k) put(lesson.play, wrong[k] + 1, k + 1);
-    lesson.play.until([] { return GameResult::isShowingResult; });
+    lesson.play.seconds(1.5);
+    EXPECT_FALSE(GameResult::isShowingResult);
+    lesson.play.seconds(2.5);
+    EXPECT_TRUE(GameResult::isShowingResult);
     for (int k = 0; k < right.count(); ++k) EXPECT_LT(distance(card(right[k] + 1)->position(), place(k + 1)->position()), 0.01);
     EXPECT_FALSE(lesson.verdict());
   }
@@ -101,7 +105,7 @@ TEST(NumberCards, TheCardsAreShownForHalfASecondAtLeast) {
   std::vector<double> shown;
   for (int question = 1; question <= 7; ++question) {
     lesson.play.until([] { return picture("Cards/1").ends_with(":dots") && card(1)->locked; });
-    double from = Time::now;
+    double from = Time::now + 0.75;  // then all have come
     lesson.play.until([] { return picture("Cards/1").starts_with("number-card:back"); });
     shown.push_back(std::round((Time::now - from) * 10) / 10);
     lesson.play.until([] { return !card(1)->locked; });
@@ -109,4 +113,14 @@ TEST(NumberCards, TheCardsAreShownForHalfASecondAtLeast) {
     lesson.verdict();
   }
   EXPECT_EQ(std::vector<double>(shown.begin() + 1, shown.end()), (std::vector<double>{2, 1.5, 1, 0.5, 0.5, 0.5}));
+}
+
+TEST(NumberCards, TheThirdPlaceComesAndGoesWithTheLevel) {
+  TestLesson lesson(kScene, 3);
+  for (int level : {2, 3, 1, 1}) {
+    answer(lesson.play, true);
+    findFirst<LevelKey>()->choose(level - 1);
+    EXPECT_TRUE(lesson.verdict());
+    for (const char* third : {"Comparisons", "Cards"}) EXPECT_EQ(find("Table")->child(joined(third, "/3"))->isShown(), level == 3);
+  }
 }

@@ -51,13 +51,16 @@ TEST(CubeTrucks, TheCubeThatGoesOnWithThePatternIsRight) {
   });
 }
 
-TEST(CubeTrucks, TheHandTapsTheMissingCubeInTime) {
-  for (std::uint64_t seed = 1; seed <= 8; ++seed) {
-    TestLesson lesson("Kids1_8Truck", 1, seed);
-    lesson.play.until([&] { return find("Hand") && find("Hand")->get<Image>()->picture == "hand:pressing"; });
-    lesson.play.tapAt(find("Hand")->position());
-    EXPECT_TRUE(lesson.verdict(8)) << seed;
+TEST(CubeTrucks, TheHandGoesWithATruckForSixSecondsWhateverIsTouched) {
+  TestLesson lesson("Kids1_8Truck");
+  lesson.play.seconds(2);
+  lesson.play.tapAt({0, 4});
+  for (double more : {0.0, 1.0, 1.0}) {
+    lesson.play.seconds(more);
+    EXPECT_LT(distance(find("Hand")->position(), find("Trucks")->child("2")->position()), 0.2);
   }
+  lesson.play.seconds(2.2);
+  EXPECT_FALSE(find("Hand"));
 }
 
 TEST(CubeTrucks, TwoQuickTapsAreOneAnswerAndEachTruckKeepsItsCube) {

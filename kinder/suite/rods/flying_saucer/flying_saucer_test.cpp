@@ -10,19 +10,24 @@ TEST(FlyingSaucer, EachMissingRodFlies) {
 }
 
 namespace {
+// Presses the key that is awake while its rod has the right length, or another one.
 void catchRod(Play& play, bool right) {
+  play.until([] { return bool(findFirst<RodQuestion>()); });
   Ref<RodQuestion> sum = findFirst<RodQuestion>();
-  Ref<SceneObject> rod;
+  std::string key;
   play.until([&] {
-    List<Ref<SceneObject>> rods = find("Saucer")->child("Rods")->children();
-    if (!find("Light") || distance(rods[0]->position(), rods[1]->position()) < 2) return false;  // they fly by each other
-    rod = rods[distance(find("Light")->position(), rods[0]->position()) < 0.1 ? 0 : 1];
-    return rod->position().y < 1 && (rod->get<Image>()->picture[4] - '0' == sum->numbers[1]) == right;
+    for (const char* name : {"Rod1", "Rod2"}) {
+      Ref<SceneObject> each = find("Keys")->child(name), rod = each->child("Rod");
+      if (!each->get<Button>()->interactable || rod->opacity == 0) continue;
+      if ((rod->get<Image>()->picture[4] - '0' == sum->numbers[1]) == right) key = joined("Keys/", name);
+    }
+    return !key.empty();
   });
-  play.tapAt(rod->position());
+  play.tap(key);
 }
+bool canCheck() { return find("Next")->get<Button>()->interactable; }
 void press(Play& play) {
-  play.until([] { return find("Next")->get<Button>()->interactable; });
+  play.until(canCheck);
   play.tap("Keys/Next");
 }
 }  // namespace
@@ -35,32 +40,29 @@ TEST(FlyingSaucer, TheCaughtRodIsJudged) {
     });
 }
 
-TEST(FlyingSaucer, ARodOnItsWayIsNotJudged) {
+TEST(FlyingSaucer, TheLastRodCountsAndTheTickWakesTwoSecondsAfterTheFirst) {
   for (const char* scene : {"Kids1_3UFO", "SaucerMinus"})
     for (bool right : {true, false}) {
       TestLesson lesson(scene);
       catchRod(lesson.play, !right);
-      lesson.play.until([] { return find("Next")->get<Button>()->interactable; });
-      catchRod(lesson.play, right);  // another thought
-      lesson.play.seconds(0.6);
-      lesson.play.tapAt(find("Next")->position());
-      press(lesson.play);
+      lesson.play.seconds(1.9);
+      EXPECT_FALSE(canCheck());
+      lesson.play.seconds(0.2);
+      EXPECT_TRUE(canCheck());
+      catchRod(lesson.play, right);  // another thought, which counts at once
+      lesson.play.tap("Keys/Next");
       EXPECT_EQ(lesson.verdict(), right) << scene;
     }
 }
 
 TEST(FlyingSaucer, ARodIsChosenFromTen) {
   for (const char* scene : {"RodKeysPlus", "RodKeysMinus"})
-    for (int difficulty : {1, 3}) {
-      TestLesson lesson(scene, difficulty);
-      for (bool right : {true, false}) {
-        Ref<RodQuestion> sum = findFirst<RodQuestion>();
-        lesson.play.tap("Keys/10");
-        lesson.play.tap(joined("Keys/", right ? sum->numbers[1] : sum->numbers[1] + 1));  // another thought
-        lesson.play.tap("Keys/Next");
-        EXPECT_EQ(lesson.verdict(), right) << scene;
-      }
-    }
+    playToTheEnd(scene, [](Play& play, bool right) {
+      const int missing = findFirst<RodQuestion>()->numbers[1];
+      play.tap("Keys/10");
+      play.tap(joined("Keys/", right ? missing : missing + 1));  // another thought
+      play.tap("Keys/Next");
+    });
 }
 
 TEST(FlyingSaucer, PressingNextTwiceDoesNotJudgeTheComingQuestion) {

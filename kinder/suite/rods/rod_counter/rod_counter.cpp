@@ -3,6 +3,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/slider.h"
 #include "kinder/pieces/second_look.h"
+#include "lesson/pieces/count_up.h"
 #include "lesson/pieces/lively.h"
 
 namespace {
@@ -37,10 +38,8 @@ class NoRodQus : public LooksAgain<NumberRodInsert> {
   void update() override {
     LooksAgain::update();
     if (!isOpen()) return;
-    double speed = slider->value() * 3;
     float& height = digits[0]->at.y;
-    // At rest it shows a whole digit.
-    height += static_cast<float>(speed > 0 ? speed * Time::delta : (nearest(height) - height) * std::min(1.0, 12 * Time::delta));
+    height += static_cast<float>(slider->value() * 3 * Time::delta);
     if (height < kTurn - 0.01) return;
     height = 0;
     if (++plusOne == 10) {
@@ -52,33 +51,24 @@ class NoRodQus : public LooksAgain<NumberRodInsert> {
     lively::note(plusOne);
   }
 
-  // After a wrong number both digits begin anew and count the units of their rods.
+  // The units of both rods are counted, the tens' first.
   Routine showAnswer(bool right) override {
     slider->set(0);
-    int wanted[] = {question.show2, question.show1};
-    for (int i : {0, 1}) turnTo(i, right ? wanted[i] : 0, 0.3);
-    co_await seconds(right ? 0.3 : 0.8);
-    for (int i : {1, 0}) {  // the tens first
-      const Ref<Image>& rod = rods[1 - i];
-      if (right) {
-        lively::hop(rod);
-        lively::note(i == 1 ? 0 : 2);
-        co_await seconds(0.4);
+    if (right) co_return;
+    const int lengths[] = {question.show1, question.show2};
+    const double beat = std::min(0.35, 2.6 / (lengths[0] + lengths[1]));
+    for (int i : {0, 1})
+      for (int unit = 1; unit <= lengths[i]; ++unit) {
+        const Vec2 place = rods[i]->object().toWorld({0, rods[i]->drawnSize().y * (unit - 0.5) / lengths[i]});
+        CountUp::number(unit, place, Font::Label);
+        CountUp::tone(unit - 1);
+        co_await seconds(beat);
       }
-      for (int unit = 1; !right && unit <= wanted[i]; ++unit) {
-        turnTo(i, unit, 0.2);
-        lively::ring(rod->object().toWorld({0, rod->drawnSize().y * (unit - 0.5) / wanted[i]}), style::sun);
-        lively::note(unit - 1);
-        co_await seconds(0.35);
-      }
-    }
-    co_await seconds(0.4);
   }
 
  private:
   static constexpr double kStep = 2.4, kTurn = 10 * kStep;  // from digit to digit, and once round
-  void turnTo(int strip, int digit, double time) { moveLocal(digits[strip]).to(Vec2(digits[strip]->at.x, digit * kStep)).in(time); }
-  static double nearest(double height) { return std::round(height / kStep) * kStep; }
+  // The nearer one, where it stands between two.
   int digitOn(int strip) const { return static_cast<int>(std::round(digits[strip]->at.y / kStep)) % 10; }
 
   int plusOne = 0;  // turns

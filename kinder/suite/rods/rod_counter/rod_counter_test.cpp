@@ -1,4 +1,4 @@
-// The rod counter: it carries like any counter, stops on a digit, and what was wrong comes once more.
+// The rod counter: it carries like any counter, stands where it was stopped, and what was wrong comes once more.
 #include "engine/ui/slider.h"
 #include "lesson/test_lesson.h"
 
@@ -12,7 +12,7 @@ struct Counter : TestLesson {
     int number = 0;
     for (const char* place : {"Tens", "Ones"})
       for (const auto& digit : find(place)->child("Window/Strip")->children())
-        if (std::abs(digit->position().y - find(place)->position().y) < 0.05) {
+        if (std::abs(digit->position().y - find(place)->position().y) <= 1.2) {
           number = number * 10 + std::stoi(digit->get<Label>()->text);
           break;
         }
@@ -35,13 +35,16 @@ struct Counter : TestLesson {
 };
 }  // namespace
 
-TEST(RodCounter, CarriesAndStopsOnADigit) {
+TEST(RodCounter, CarriesAndStandsWhereItWasStopped) {
   Counter counter;
   counter.play.seconds(2);
   EXPECT_EQ(counter.shown(), 0);
   for (int number : {3, 12, 9}) {  // the last time it goes on from there
     counter.countTo(number);
     EXPECT_EQ(counter.shown(), number == 9 ? 19 : number);
+    const float height = find("Ones")->child("Window/Strip")->at.y;
+    counter.play.seconds(1);
+    EXPECT_EQ(find("Ones")->child("Window/Strip")->at.y, height);
   }
 }
 
