@@ -16,19 +16,19 @@
 namespace {
 constexpr double kPatience = 4, kBreath = 1.6;  // seconds
 constexpr double kTapSeconds = 0.5, kTapWay = 0.4;
-constexpr double kSmall = 12;  // square units: what is larger is a place, not a thing
+constexpr double kSmall = 12, kTapped = 20;  // square units: what is larger is a place, not a thing; what waits for a tap may be larger
 
 bool isPulled(const SceneObject& o) {
   return std::ranges::any_of(o.components(), [](const auto& c) {
     auto* drags = dynamic_cast<const TakesDrags*>(c.get());
-    return drags && drags->takesDrags();
+    return drags && c->isActive() && drags->takesDrags();
   });
 }
 // What only moves a little when it is touched waits for nobody.
 bool isPressed(const SceneObject& o) {
   return std::ranges::any_of(o.components(), [](const auto& c) {
     auto* presses = dynamic_cast<const TakesPresses*>(c.get());
-    return presses && presses->takesPresses() && !dynamic_cast<const Lively*>(c.get());
+    return presses && c->isActive() && presses->takesPresses() && !dynamic_cast<const Lively*>(c.get());
   });
 }
 // Who takes a finger that touches this picture: itself or what it is a part of.
@@ -41,7 +41,7 @@ bool isReachable(const Visual& visual, const SceneObject& taker) {
   Ref<SceneObject> hit = pointerTarget(placeOf(visual).middle());
   return hit && hit->isUnder(&taker);
 }
-bool isSmall(Rect place) { return place.size().x * place.size().y < kSmall; }
+bool isSmall(Rect place, double limit = kSmall) { return place.size().x * place.size().y < limit; }
 
 // What leads on only once something is done, or takes something back.
 bool leadsAway(const Button& key) {
@@ -74,7 +74,8 @@ class TouchHints : public Component {
     List<Ref<SceneObject>> pieces, keys;
     for (const Ref<Visual>& visual : seenOnBoard()) {
       Ref<SceneObject> thing = takerOf(*visual);
-      if (!thing || pieces.has(thing) || keys.has(thing) || !(isSmall(placeOf(*visual)) || thing->get<Slider>())) continue;
+      if (!thing || pieces.has(thing) || keys.has(thing)) continue;
+      if (!isSmall(placeOf(*visual), isPressed(*thing) ? kTapped : kSmall) && !thing->get<Slider>()) continue;
       Ref<Button> key = thing->get<Button>();
       if ((key && leadsAway(*key)) || !isReachable(*visual, *thing)) continue;
       if (key && key->colour == style::sun) return {thing};

@@ -136,11 +136,12 @@ void drawSlotMachine(Painter& p, const Matrix& m, const Sketch&) {
   }
   p.box(m, {{-150, -206}, {150, -166}}, 20, style::ink);
 }
+// "lever:arm" has no foot: it turns about the place where one stands.
 void drawLever(Painter& p, const Matrix& m, const Sketch& s) {
   double end = s.has("down") ? -90 : 120;
   if (s.has("glow")) disc(p, m, {10, end}, 104, style::white.withAlpha(0.8f));
-  p.line(m, Points{{0, 0}, {10, end}}, {.width = 22, .colour = kSteel});
-  toy(p, m, {{-34, -50}, {34, 50}}, 20, Colour::hex(0x7C86A6), {0, 10});
+  p.line(m, Points{{0, 0}, {10, end}}, {.width = 22, .colour = s.has("arm") ? shaded(kSteel) : kSteel});
+  if (!s.has("arm")) toy(p, m, {{-34, -50}, {34, 50}}, 20, Colour::hex(0x7C86A6), {0, 10});
   ball(p, m, {10, end}, 78, style::sun);
 }
 

@@ -1,9 +1,9 @@
-// "raindrop:blue", "raindrop:green": a drop with a face.
+// "raindrop:blue", "raindrop:green", "raindrop:red": a drop with a face.
 #include "app/pictures/brush.h"
 
 namespace {
 void drawRaindrop(Painter& p, const Matrix& m, const Sketch& s) {
-  Colour water = s.word(0) == "green" ? Colour::hex(0x5DB653) : Colour::hex(0x3E9FE3);
+  const Colour water = Colour::hex(s.word(0) == "green" ? 0x5DB653 : s.word(0) == "red" ? 0xFF0000 : 0x3E9FE3);
   disc(p, m, {0, -16}, 132, water.times(0.85));
   p.polygon(m, rounded(Points{{-52, 10}, {0, 92}, {52, 10}}, 14), water);
   disc(p, m, {-3, -12}, 122, water);

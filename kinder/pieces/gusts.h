@@ -9,7 +9,8 @@ class Gusts : public Component {
  public:
   Ref<SceneObject> pool;  // where they come from
   List<Ref<SceneObject>> winds, places;
-  FIELDS(Gusts, pool, winds, places)
+  bool waitInSight = false;  // at the pool, and move with it
+  FIELDS(Gusts, pool, winds, places, waitInSight)
 
   int count = 0;
   bool send();                 // false: all places are taken
@@ -17,4 +18,7 @@ class Gusts : public Component {
   Routine become(int number);  // one by one: those that are missing come, and too many go
   void clear();
   List<Ref<SceneObject>> sent() const { return {winds.begin(), winds.begin() + count}; }
+
+ protected:
+  void update() override;
 };

@@ -71,13 +71,12 @@ Ref<SceneObject> proof::mark(const Ref<SceneObject>& answer, bool right) {
   return made;
 }
 
-Routine proof::slide(List<Ref<SceneObject>> answers, Vec2 way) {
-  constexpr double kTime = 2;
+Routine proof::slide(List<Ref<SceneObject>> answers, Vec2 way, double time) {
   double gone = 0;
-  for (double age = 0; age < kTime;) {
+  for (double age = 0; age < time;) {
     co_await nextFrame();
     age += Time::delta;
-    const double now = eased(Ease::CubicInOut, std::min(age / kTime, 1.0));
+    const double now = eased(Ease::CubicInOut, std::min(age / time, 1.0));
     for (const auto& answer : answers)
       if (answer) answer->moveBy(way * (now - gone));
     gone = now;

@@ -57,7 +57,7 @@ Ref<ShapeVisual> takenAway(const Rect& place);
 Ref<SceneObject> mark(const Ref<SceneObject>& answer, bool right);
 // An answer glides aside, or with the opposite way back again, and uncovers what lies below it.
 //   co_await proof::slide(boxes);  …  co_await proof::slide(boxes, {-1.25, 0});
-Routine slide(List<Ref<SceneObject>> answers, Vec2 way = {1.25, 0});
+Routine slide(List<Ref<SceneObject>> answers, Vec2 way = {1.25, 0}, double time = 2);
 
 // Anything else that is drawn for this question only; over the board, or on a thing with which it moves.
 Ref<SceneObject> mark(std::string name, const Ref<SceneObject>& on = {});

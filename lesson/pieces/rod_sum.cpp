@@ -61,7 +61,7 @@ Routine RodSum::fit(int from, int to, int units, std::function<void(int)> set) {
   const int child = reply_, way = missingNumber() > child ? 1 : -1;
   level(from, to, units);
   lively::note(4);
-  co_await seconds(0.7);
+  co_await seconds(0.3);
   if (child == missingNumber()) co_return;
   co_await proof::steps(
       std::abs(missingNumber() - child), [=](int step) { set(child + way * step); }, replyText()->objectPointer());

@@ -40,13 +40,11 @@ class GameController_K1_2 : public Asks<int> {
       b->show();
       b->get<Body>()->kind = Body::Dynamic;
     }
-    numbers->sleep();
-    run(WakeKeys());
     for (const auto& b : fallen()) run(Land(b));
   }
 
-  // Lines the balls up and counts them with the child.
-  Routine showAnswer(bool /*right*/) override {
+  // Lines the balls up, also those that still fall, and counts them with the child.
+  Routine beforeSign(bool /*right*/) override {
     int i = 0;
     for (const auto& b : fallen()) {
       Vec2 place = ballSortPos[i]->position() + Vec2(0, 2.5);
@@ -60,15 +58,14 @@ class GameController_K1_2 : public Asks<int> {
       prove(b, counts[i++]);
     }
     co_await seconds(1);
+  }
+
+  Routine showAnswer(bool /*right*/) override {
     prove(numbers->showVerdict(question));
+    co_return;
   }
 
  private:
-  // There is nothing to count before the first ball has landed.
-  Routine WakeKeys() {
-    co_await until([this] { return ball[0]->position().y < -1; });
-    numbers->open();
-  }
   // The tray dips under a ball that lands, and the guest nods.
   Routine Land(Ref<Image> b) {
     co_await until([b] { return b->get<Body>()->velocity.y > 0.5; });  // it bounces

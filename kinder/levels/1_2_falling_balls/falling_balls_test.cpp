@@ -1,5 +1,4 @@
 // The falling balls are counted as a child counts them: by watching.
-#include "engine/ui/button.h"
 #include "lesson/test_lesson.h"
 
 static int ballsInSight() {
@@ -30,7 +29,7 @@ TEST(KidsFallingBalls, TheirNumberIsRightAndAnyOtherIsNot) {
 
 TEST(KidsFallingBalls, MayBeAnsweredWhileTheyFall) {
   TestLesson lesson("Kids1_2Ball", 1, 2);
-  lesson.play.until([] { return find("NumberPad")->child("Keys/1")->get<Button>()->interactable; }, 2);
+  lesson.play.seconds(0.1);
   lesson.play.tap("NumberPad/Keys/1");
   lesson.play.seconds(0.9);
   Vec2 first = at("Balls/Ball1")->position(), place = at("Line/Place1")->position();

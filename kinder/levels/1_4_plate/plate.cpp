@@ -12,14 +12,15 @@ class GameController_K1_4 : public Asks<int> {  // how many the koala takes
   List<Ref<SceneObject>> quizCakePos, koalaCakePos, mouseCakePos;  // spots on the three plates
   Ref<Worded> quizCakeText, koalaCakeText, AnswerText;
   Ref<SceneObject> quizPanel;  // the plate with the cakes
-  Ref<SceneObject> hand;       // shows that it can be tapped
+  Ref<PointerEvents> plate;    // waits for its tap
   Ref<SceneObject> koala, mouse;
   Ref<CardChoice> selectBox;
-  FIELDS(GameController_K1_4, cake, quizCakePos, koalaCakePos, mouseCakePos, quizCakeText, koalaCakeText, AnswerText, quizPanel, hand, koala, mouse, selectBox)
+  FIELDS(GameController_K1_4, cake, quizCakePos, koalaCakePos, mouseCakePos, quizCakeText, koalaCakeText, AnswerText, quizPanel, plate, koala, mouse, selectBox)
   ACTIONS(GameController_K1_4, QuizPlateBtn, Grading)
 
   void QuizPlateBtn() {
-    if (std::exchange(canKoalaPlateClick, false)) run(KoalaCakeMoving());
+    plate->setEnabled(false);
+    run(KoalaCakeMoving());
   }
 
   void Grading(int number) {
@@ -32,8 +33,7 @@ class GameController_K1_4 : public Asks<int> {  // how many the koala takes
 
   void clearStage() override {
     selectBox->hide();
-    hand->hide();
-    canKoalaPlateClick = false;
+    plate->setEnabled(false);
   }
 
   void buildStage() override {
@@ -41,7 +41,6 @@ class GameController_K1_4 : public Asks<int> {  // how many the koala takes
     koalaCakeText->text = std::to_string(question);
     AnswerText->text = "?";
     AnswerText->object().parent()->get<Image>()->colour = style::white;
-    quizCakeText->object().parent()->opacity = 1;
     selectBox->SelectBoxSetting(answerNumber());
     quizPanel->at = {0, 10};
     List<int> spots = chance().distinct(quizCake, 0, quizCakePos.count() - 1);
@@ -49,40 +48,37 @@ class GameController_K1_4 : public Asks<int> {  // how many the koala takes
     run(quizPlateMoving());
   }
 
-  // The rest goes to the mouse and is counted.
-  Routine showAnswer(bool /*right*/) override {
-    List<Ref<SceneObject>> rest(cake.begin() + question, cake.end());
-    fade(quizCakeText->object().parent()).to(0).in(0.7);  // none is left there
-    co_await serve(rest, mouseCakePos, mouse);
-    co_await get<CountUp>()->count(rest);
-    prove(mouseCakePos[0]->parent()->parent(), rest, selectBox->showVerdict(answerNumber(), AnswerText));
-    co_await seconds(0.4);
+  // The rest goes to the mouse.
+  Routine beforeSign(bool /*right*/) override { co_await serve(rest(), mouseCakePos, mouse); }
+
+  Routine showAnswer(bool right) override {
+    prove(mouseCakePos[0]->parent()->parent(), rest(), selectBox->showVerdict(answerNumber(), AnswerText));
+    if (!right) co_await get<CountUp>()->count(rest());
   }
 
  private:
   int answerNumber() const { return quizCake - question; }
+  List<Ref<SceneObject>> rest() const { return {cake.begin() + question, cake.end()}; }
 
   Routine quizPlateMoving() {
-    co_await finished(moveLocal(quizPanel).to(Vec2(0, 0)).in(2).ease(Ease::CubicOut));
-    canKoalaPlateClick = true;
-    hand->show();
+    co_await finished(moveLocal(quizPanel).to(Vec2(0, 0)).in(2).ease(Ease::Linear));
+    plate->setEnabled(true);
   }
 
   Routine KoalaCakeMoving() {
-    hand->hide();
     co_await serve({cake.begin(), cake.begin() + question}, koalaCakePos, koala);
     selectBox->show();
   }
 
-  Routine serve(List<Ref<SceneObject>> cakes, List<Ref<SceneObject>> plate, Ref<SceneObject> guest) {
+  // All together, each to a spot of its own.
+  Routine serve(List<Ref<SceneObject>> cakes, List<Ref<SceneObject>> dish, Ref<SceneObject> guest) {
+    const List<int> spots = chance().distinct(cakes.count(), 0, dish.count() - 1);
     for (int i = 0; i < cakes.count(); ++i) {
       cakes[i]->toFront();
-      move(cakes[i]).to(plate[i]).in(0.7).ease(Ease::CubicInOut).then([guest] { lively::nod(guest); });
-      co_await seconds(0.15);
+      move(cakes[i]).to(dish[spots[i]]).in(1).ease(Ease::Linear);
     }
-    co_await seconds(0.7);
+    co_await seconds(1);
+    lively::nod(guest);
   }
-
-  bool canKoalaPlateClick = false;
 };
 COMPONENT(GameController_K1_4)

@@ -14,7 +14,7 @@ struct Birds {
 class GameController_K1_5 : public Asks<Birds> {
  public:
   List<Ref<Transform>> treePos, flyPos;  // in the tree, and where each bird waits in the air
-  Ref<Transform> flyEndPos;              // who isn't needed flies off there at once
+  Ref<Transform> flyEndPos;              // who isn't needed flies off there after the answer
   List<Ref<Image>> bird;
   std::string birdImg = "little-bird";  // ":perched", ":up" and ":down" follow
   Ref<Worded> treeBirdText, flyBirdText, AnswerText;
@@ -41,45 +41,46 @@ class GameController_K1_5 : public Asks<Birds> {
     AnswerText->text = "?";
     AnswerText->object().parent()->get<Image>()->colour = style::white;
     flyBirdPosNum = chance().distinct(question.flying, question.inTree, treePos.count() - 1);
+    isFlying = true;
     for (int i = 0; i < bird.count(); ++i) {
       bool sits = i < question.inTree;
-      bird[i]->show();
       bird[i]->moveTo(sits ? treePos[i] : flyPos[i - question.inTree]);
       sits ? look(i, "perched") : void(run(flyBirdMoving(i)));
-      if (i >= question.inTree + question.flying) move(bird[i]).to(flyEndPos).in(1).ease(Ease::CubicIn).then([gone = bird[i]] { gone->hide(); });
     }
     selectBox->SelectBoxSetting(question.inTree + question.flying);
     selectBox->show();
   }
 
-  // They land one by one, and all are counted.
-  Routine showAnswer(bool /*right*/) override {
-    List<Ref<Image>> all(bird.begin(), bird.begin() + question.inTree + question.flying);
-    for (int i = question.inTree; i < all.count(); ++i) {
-      Vec2 spot = treePos[flyBirdPosNum[i - question.inTree]]->position();
-      move(all[i]).curve({(all[i]->position() + spot) / 2 + Vec2(0, 0.8), spot}).in(1).ease(Ease::CubicInOut);
-      co_await seconds(1);
-      landed = i + 1;
-      look(i, "perched");
-    }
-    co_await get<CountUp>()->count(all);
+  // As many as were told come into the tree, all together, and the others fly off.
+  Routine beforeSign(bool /*right*/) override {
+    for (int i = question.inTree; i < bird.count(); ++i)
+      if (const int comes = i - question.inTree; comes < question.flying)
+        move(bird[i]).to(treePos[flyBirdPosNum[comes]]).in(3).ease(Ease::Linear);
+      else
+        move(bird[i]).to(flyEndPos).in(3);
+    co_await seconds(3);
+    isFlying = false;
+  }
+
+  Routine showAnswer(bool right) override {
+    const List<Ref<Image>> all(bird.begin(), bird.begin() + question.inTree + question.flying);
     prove(all, selectBox->showVerdict(all.count(), AnswerText));
-    co_await seconds(0.4);
+    if (!right) co_await get<CountUp>()->count(all);
   }
 
  private:
   void look(int i, const char* pose) { bird[i]->picture = joined(birdImg, ":", pose, ":", i); }
 
   Routine flyBirdMoving(int i) {
-    landed = question.inTree;
-    while (landed <= i)
-      for (const char* wings : {"up", "down"}) {
-        if (landed <= i) look(i, wings);
-        co_await seconds(0.25);
+    while (isFlying)
+      for (const char* wings : {"down", "up"}) {
+        look(i, wings);
+        co_await seconds(0.5);
       }
+    look(i, "perched");
   }
 
-  List<int> flyBirdPosNum;  // where those in the air will sit
-  int landed = 0;           // so many sit by now
+  List<int> flyBirdPosNum;  // where those that come will sit
+  bool isFlying = true;     // the birds in the air flap their wings
 };
 COMPONENT(GameController_K1_5)

@@ -1,4 +1,6 @@
 // Kindergarten 1, the flags: each of four animals has put its flag on some tiles of the field, the child taps the one with the most.
+#include <numeric>
+
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "lesson/pieces/lively.h"
@@ -60,13 +62,19 @@ class GameController_K1_7 : public Asks<List<int>> {  // how many tiles each ani
     }
   }
 
-  // The first flag of each hops, then the second, then the third. Whose flags are used up pales: the winner is left alone.
+  // The winner waves its flags. Else the first flag of each hops, then the second, then the third; whose flags are used up pales, and the winner
+  // is left alone.
   Routine showAnswer(bool right) override {
     selectAnimal[chosen]->get<Button>()->colour = right ? style::sun : style::wrong;
-    List<Ref<SceneObject>> tiles;
+    const int before = std::accumulate(question.begin(), question.begin() + most(), 0);
+    const List<Ref<Ground>> tiles(ground.begin() + before, ground.begin() + before + question[most()]);
+    prove(tiles, selectAnimal[chosen], selectAnimal[most()]);
+    if (right) {
+      for (const auto& tile : tiles) lively::nod(tile->flagImg);
+      co_return lively::hop(selectAnimal[most()]->animalImg);
+    }
     for (int round = 0; round < question[most()]; ++round) {
       for (int who = 0, first = 0; who < question.count(); first += question[who++]) {
-        if (who == most()) tiles.push_back(&ground[first + round]->object());
         if (round < question[who])
           lively::hop(ground[first + round]);
         else
@@ -76,8 +84,6 @@ class GameController_K1_7 : public Asks<List<int>> {  // how many tiles each ani
       co_await seconds(0.5);
     }
     lively::hop(selectAnimal[most()]->animalImg);
-    prove(tiles, selectAnimal[chosen], selectAnimal[most()]);
-    co_await seconds(0.5);
   }
 
  private:

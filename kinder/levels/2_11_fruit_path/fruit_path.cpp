@@ -2,7 +2,6 @@
 // at its end.
 #include "engine/ui/image.h"
 #include "engine/ui/style.h"
-#include "kinder/pieces/hand_hint.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
@@ -56,8 +55,7 @@ class GameController_K2_11 : public Asks<int> {  // the branch that goes on with
   Ref<Transform> playerOriPos;
   List<std::string> figureImg, color, characterImg;
   List<Ref<Image>> figure;
-  Ref<HandHint> hint;  // shows the first answer
-  FIELDS(GameController_K2_11, animal, player, playerOriPos, figureImg, color, characterImg, figure, hint)
+  FIELDS(GameController_K2_11, animal, player, playerOriPos, figureImg, color, characterImg, figure)
   ACTIONS(GameController_K2_11, Grading)
 
   void Grading(int branch) {
@@ -71,7 +69,6 @@ class GameController_K2_11 : public Asks<int> {  // the branch that goes on with
   void buildStage() override {
     player->moveTo(playerOriPos);
     player->scale = {1, 1};
-    if (hint) hint->way = {&animal[question]->object()};
     List<int> who = chance().distinct(kBranches, 0, characterImg.count() - 1);
     for (int i = 0; i < animal.count(); ++i) animal[i]->wait(characterImg[who[i]]);
     List<int> shapes = chance().distinct(4, 0, figureImg.count() - 1), colours = chance().distinct(4, 0, color.count() - 1);
@@ -81,14 +78,33 @@ class GameController_K2_11 : public Asks<int> {  // the branch that goes on with
     }
   }
 
-  // The walker goes to the fork and hums what he sees: each figure has its own note. There the last round of figures hops, then the same round
-  // on his way; and on the child's way the first figure that breaks it is marked.
-  Routine showAnswer(bool right) override {
+  // Whichever animal the child chose, the walker goes to the right one, and hums what he sees: each figure has its own note.
+  Routine beforeSign(bool /*right*/) override {
     for (const auto& each : animal) each->stop();
     lively::hop(animal[chosen]);
-    co_await finished(scale(player).to(0.7).in(0.4));
-    for (int place = 0; place <= kFork; ++place) co_await step(place);
-    if (!right) markBreak();
+    prove(animal[question], player);
+    co_await finished(scale(player).to(0.5).in(1));
+    List<int> way;
+    for (int place = 0; place <= kFork; ++place) way.push_back(place);
+    for (int place : kWays[question])
+      if (place != kFork + 1) way.push_back(place);
+    List<Vec2> stops;
+    for (int place : way) {
+      stops.push_back(figure[place]->position() + Vec2(0, 0.3));
+      prove(figure[place]);
+    }
+    const Tween walk = move(player).along(stops).in(3).ease(Ease::Linear);
+    for (int next = 0; !walk.done(); co_await nextFrame())
+      if (next < way.count() && distance(player->position(), stops[next]) < 0.5) lively::note(elementAt(way[next++], question) * 2);
+    animal[question]->arrive();
+  }
+
+  // The last round of figures before the fork hops, then the same round behind it; and on the child's way the first figure that breaks it is
+  // marked.
+  Routine showAnswer(bool right) override {
+    lively::hop(animal[question]);
+    if (right) co_return;
+    markBreak();
     for (const List<int>& round : {List<int>{12, 13, 14, 15}, List<int>(kWays[question].begin(), kWays[question].begin() + 4)}) {
       for (int place : round) {
         lively::hop(figure[place]);
@@ -97,23 +113,9 @@ class GameController_K2_11 : public Asks<int> {  // the branch that goes on with
       }
       co_await seconds(0.3);
     }
-    for (int place : kWays[question]) {
-      if (place == kFork + 1) continue;
-      co_await step(place);
-    }
-    animal[question]->arrive();
-    lively::hop(animal[question]);
-    prove(animal[question], player);
-    co_await seconds(0.5);
   }
 
  private:
-  Routine step(int place) {
-    co_await finished(move(player).to(figure[place]->position() + Vec2(0, 0.5)).in(0.15).ease(Ease::Linear));
-    lively::note(elementAt(place, question) * 2);
-    prove(figure[place]);
-  }
-
   void markBreak() {
     for (int i = 0; i < kWays[chosen].count(); ++i) {
       int place = kWays[chosen][i];

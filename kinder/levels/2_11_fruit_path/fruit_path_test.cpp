@@ -23,6 +23,7 @@ TEST(KidsFruitPath, OneBranchGoesOnWithThePattern) {
     int branch = 0;
     while (fits(branch) != right) ++branch;
     lesson.play.tapAt(find("Animals")->child(branch)->position());
+    EXPECT_NEAR(lesson.untilSign(), 4, 0.1);
     EXPECT_EQ(lesson.verdict(), right);
   }
 }

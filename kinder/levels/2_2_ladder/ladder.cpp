@@ -1,4 +1,6 @@
 // Kindergarten 2, the ladder: the child says for each of three animals at which penguin it will arrive, then they walk.
+#include <ranges>
+
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/shapes.h"
@@ -40,12 +42,11 @@ class GameController_K2_2 : public Asks<Rungs> {
     paint();
   }
 
-  // A free end is taken for the chosen animal, which leaves the one that it had. A taken end gets free again, and the choice ends; who was
-  // expected there still is, until told otherwise.
+  // A free end is taken for the chosen animal, and after it another one, too: the last one counts. A taken end gets free again, and the choice
+  // ends; who was expected there still is, until told otherwise.
   void SelectAnswerBtn(int end) {
     if (selectIndex < 0) return;
     if (takenBy[end] < 0) {
-      std::ranges::replace(takenBy, selectIndex, -1);
       takenBy[end] = selectIndex;
       selectNumber[selectIndex] = end;
       lively::note(selectIndex * 2);
@@ -56,12 +57,7 @@ class GameController_K2_2 : public Asks<Rungs> {
     paint();
   }
 
-  // Who has told nothing yet is shown whom to begin with.
   void ShowAnswer() {
-    if (std::ranges::all_of(takenBy, [](int who) { return who < 0; }) && selectNumber == List<int>{0, 0, 0}) {
-      for (const auto& each : animal) lively::hop(each);
-      return;
-    }
     close();
     run(AnimalMove());
   }
@@ -94,25 +90,17 @@ class GameController_K2_2 : public Asks<Rungs> {
  private:
   // One after the other; each penguin shows whether its guest was expected.
   Routine AnimalMove() {
-    for (int i = 0; i < animal.count(); ++i) {
-      co_await walk(i);
-      bool expected = selectNumber[i] == animal[i]->finishNum;
-      penguin[animal[i]->finishNum]->picture = expected ? "little-penguin:3" : "little-penguin:look";
-      if (expected) lively::hop(penguin[animal[i]->finishNum]);
-      co_await seconds(0.3);
-    }
-    // Then each mat takes the colour of who really came.
-    selectIndex = -1;
-    for (int i = 0; i < animal.count(); ++i) {
-      int end = animal[i]->finishNum;
-      if (takenBy[end] == i) continue;
-      takenBy[end] = i;
-      paint();
-      lively::hop(penguin[end]);
-      lively::note(i * 2);
-      co_await seconds(0.35);
-    }
     prove(penguin, animal, endPosBtn);
+    asksForEnd = false;
+    for (selectIndex = 0; selectIndex < animal.count(); ++selectIndex) {
+      paint();
+      co_await walk(selectIndex);
+      const int end = animal[selectIndex]->finishNum;
+      const bool expected = selectNumber[selectIndex] == end;
+      penguin[end]->picture = expected ? "little-penguin:3" : "little-penguin:look";
+      if (expected) lively::hop(penguin[end]);
+    }
+    paint();
     judge(std::ranges::all_of(animal, [this](auto& a) { return a->finishNum == selectNumber[animal.find(a)]; }));
   }
 
@@ -145,7 +133,8 @@ class GameController_K2_2 : public Asks<Rungs> {
       mat->rimColour = inviting ? animal[selectIndex]->halo->colour : style::ink;
     }
     for (int i = 0; i < animal.count(); ++i) animal[i]->halo->object().scale = Vec2(1, 1) * (i == selectIndex ? 1.25 : 1);
-    show->colour = takenBy.has(-1) ? style::white : style::sun;
+    const bool allExpected = std::ranges::all_of(std::views::iota(0, animal.count()), [this](int who) { return takenBy.has(who); });
+    show->colour = allExpected ? style::sun : style::white;
   }
 
   List<int> selectNumber{0, 0, 0};  // the end that is expected for each animal; the first, unless the child says another

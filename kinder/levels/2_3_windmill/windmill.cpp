@@ -1,10 +1,15 @@
 // Kindergarten 2, the pinwheel: the child turns it as often as the number says, by tapping or blowing; each turn sends a gust.
+#include "engine/input/fingers.h"
 #include "engine/ui/image.h"
 #include "kinder/pieces/counted.h"
 #include "kinder/pieces/gusts.h"
 #include "lesson/pieces/count_up.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
+
+namespace {
+constexpr double kWheel = 2;  // its radius
+}
 
 // Walks to and fro between two places, with rests.
 class Stroller : public Component {
@@ -35,10 +40,14 @@ class GameController_K2_3 : public Asks<int> {  // how many turns
   Ref<Counted> asked;
   Ref<Gusts> winds;
   FIELDS(GameController_K2_3, pinwheel, windEffect, turtle, decoImg, decoImgs, asked, winds)
-  ACTIONS(GameController_K2_3, PinwheelBtn)
+  ACTIONS(GameController_K2_3, PinwheelBtn, Blown)
 
   void PinwheelBtn() {
-    if (isOpen() && !std::exchange(isRotate, true)) run(RotatePinwheel());
+    if (!std::exchange(isRotate, true)) run(RotatePinwheel());
+  }
+  // Only while an answer is awaited.
+  void Blown() {
+    if (isOpen()) PinwheelBtn();
   }
 
   void CheckResult() override { judge(winds->count == question); }
@@ -47,19 +56,25 @@ class GameController_K2_3 : public Asks<int> {  // how many turns
   int draw(Random& random) const override { return random.between(1, 10); }
   bool isAnswered() const override { return winds->count > 0; }
 
+  // It can also be turned while the board is closed: that changes no answer.
+  void update() override {
+    if (isOpen()) return;
+    for (const Finger& finger : fingers().all())
+      if (finger.phase == Finger::Began && distance(finger.world(), pinwheel->position()) < kWheel) PinwheelBtn();
+  }
+
   void clearStage() override {
     isRotate = false;
     pinwheel->turn = 0;
+    decoImg->picture = decoImgs[0];
+    decoImg->object().turn = 0;
     winds->clear();
   }
   void buildStage() override { asked->show(question, "pinwheel"); }
 
-  // The wind makes up what is missing, or takes back what is too much.
-  Routine showAnswer(bool /*right*/) override {
-    co_await winds->become(question);
-    co_await get<CountUp>()->count(winds->sent());
+  Routine showAnswer(bool right) override {
     prove(winds->sent(), asked);
-    co_await seconds(0.5);
+    if (!right) co_await get<CountUp>()->count(winds->sent());
   }
 
  private:
@@ -71,15 +86,16 @@ class GameController_K2_3 : public Asks<int> {  // how many turns
     if (!winds->send()) winds->clear();  // too many for the places: from the beginning
     co_await seconds(1);
     isRotate = false;
-    windEffect->hide();
   }
 
   Routine MonkeyShake() {
     decoImg->picture = decoImgs[1];
-    for (double lean : {5, 0, -5, 0, 5, 0, -5, 0}) {
-      decoImg->object().turn = static_cast<float>(lean);
-      co_await seconds(0.12);
+    for (float lean : {5, 0, -5, 5, 0, -5}) {
+      decoImg->object().turn = lean;
+      co_await seconds(0.25);
     }
+    decoImg->object().turn = 0;
+    co_await seconds(0.2);
     decoImg->picture = decoImgs[0];
   }
 

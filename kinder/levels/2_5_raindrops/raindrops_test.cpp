@@ -12,10 +12,13 @@ TEST(KidsRaindrops, TheSumIsRightAtEachLevel) {
         int answer = number("First") + number("Second") * (scene[6] == '5' ? -1 : 1);
         bool right = stage != 2;
         lesson.play.tap(joined("Numbers/", answer % 10 + 1));
-        lesson.play.seconds(0.7);
+        lesson.play.seconds(1.1);
         if (right) lesson.play.tap(joined("Numbers/", answer));  // another thought
-        lesson.play.seconds(0.7);
+        lesson.play.seconds(1.1);
+        if (!right) lesson.play.tap(joined("Numbers/", answer));  // comes too late
         lesson.play.tap("Keys/Check");
+        EXPECT_EQ(toInt(find("Sum")->child("Answer/Number")->get<Label>()->text), answer) << "the right one, at once";
+        EXPECT_NEAR(lesson.untilSign(), scene[6] == '5' ? number("Second") : 0, 0.2);
         EXPECT_EQ(lesson.verdict(), right) << scene;
       }
     }
@@ -31,7 +34,7 @@ TEST(KidsRaindrops, WhoTapsBeforeTheQuestionStandsThereHasNotAnswered) {
   EXPECT_FALSE(find("Check"));
   lesson.play.seconds(3);
   lesson.play.tap("Numbers/3");
-  lesson.play.seconds(1);
+  lesson.play.seconds(1.1);
   EXPECT_TRUE(find("Check"));
 }
 

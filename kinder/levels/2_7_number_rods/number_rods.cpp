@@ -27,7 +27,10 @@ class GameController_K2_7 : public Asks<RodSum::Numbers> {
     lively::note(sum->reply() - 1);
   }
 
-  void CheckResult() override { judge(sum->isRight()); }
+  void CheckResult() override {
+    clickInducedFun.stop();
+    judge(sum->isRight());
+  }
 
  protected:
   RodSum::Numbers draw(Random& random) const override { return sum->draw(random); }
@@ -36,22 +39,32 @@ class GameController_K2_7 : public Asks<RodSum::Numbers> {
     shine(false);
     sum->ask(question);
     sum->setReply(sum->isPlus ? 1 : question[0]);
+    clickInducedFun = run(ClickInducedEffect());
   }
 
   Routine showAnswer(bool right) override {
-    co_await sum->layOut();
     prove(sum);
-    if (!right) co_return;
+    if (!right) co_return co_await sum->layOut();
     shine(true);
     prove(bulb->object().parent(), lights);
     lively::hop(kickboardBear);
-    co_await seconds(0.4);
   }
 
  private:
+  // The missing rod pulses until the check: it wants a tap.
+  Routine ClickInducedEffect() {
+    while (true)
+      for (double size : {0.9, 1.1}) {
+        scale(sum->get<RodSum>()->replyRod()).to(size).in(1);
+        co_await seconds(1);
+      }
+  }
+
   void shine(bool on) {
     bulb->colour = on ? style::white : kOff;
     for (const auto& light : lights) light->setShown(on);
   }
+
+  Ticket clickInducedFun;
 };
 COMPONENT(GameController_K2_7)
