@@ -1,4 +1,4 @@
-// "toy-grid:4:3" is a rectangle of that many squares, for banners and signs.
+// "toy-grid:4:3" is a rectangle of that many squares, for banners and signs; "toy-grid:4:1:right:edged" keeps apart from others that touch it.
 #include "app/pictures/brush.h"
 
 namespace {
@@ -11,6 +11,9 @@ void drawGrid(Painter& p, const Matrix& m, const Sketch& s) {
     p.line(m, Points{{x - size.x / 2, -size.y / 2}, {x - size.x / 2, size.y / 2}}, {.width = 5, .colour = style::white});
   for (double y = kCell; y < size.y; y += kCell)
     p.line(m, Points{{-size.x / 2, y - size.y / 2}, {size.x / 2, y - size.y / 2}}, {.width = 5, .colour = style::white});
+  const Vec2 half = size / 2;
+  if (s.has("edged"))
+    p.line(m, rounded(Points{half * -1, half * Vec2(1, -1), half, half * Vec2(-1, 1)}, 10), {.width = 5, .colour = style::white, .closed = true});
 }
 const Drawing grid = picture<gridSize, drawGrid>("toy-grid");
 }  // namespace

@@ -77,7 +77,7 @@ class BoardLineController_34 : public Asks<int, SimpleLineDraw> {
   Routine showAnswer(bool right) override {
     prove(board, pooledLines, answerObjList, answerKeypad->selectBox, answerKeypad->questionText, answerKeypad->answerText);
     if (right) co_return;
-    const std::string lilac = joined("toy-grid:", asked().divisor, ":1:wrong");
+    const std::string lilac = joined("toy-grid:", asked().divisor, ":1:wrong:edged");
     for (int row = asked().quotient; row < answerObjList.count(); ++row) answerObjList[row]->get<Image>()->picture = lilac;
     co_await proof::steps(asked().quotient, [this, lilac](int count) {
       if (count > answerObjList.count()) {
@@ -104,8 +104,8 @@ class BoardLineController_34 : public Asks<int, SimpleLineDraw> {
 
   void InstantiateAnswerRect() {
     Ref<SceneObject> rod = copy(answerPrefab);
-    rod->get<Image>()->picture = joined("toy-grid:", asked().divisor, ":1:right");
-    rod->size = Vec2(asked().divisor * GRID_WIDTH, GRID_HEIGHT) - Vec2(0.06, 0.06);
+    rod->get<Image>()->picture = joined("toy-grid:", asked().divisor, ":1:right:edged");
+    rod->size = Vec2(asked().divisor * GRID_WIDTH, GRID_HEIGHT);
     rod->moveTo(answerRectPos);
     rod->show();
     if (difficulty == Easy && isOpen()) scale(rod).to(1.3).speed(1.5).ease(Ease::CubicOut).pingPong();
