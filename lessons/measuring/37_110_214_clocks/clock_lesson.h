@@ -1,54 +1,65 @@
 // What the time lessons share: a clock, and a time that the child sets on it or types.
 #pragma once
-#include "engine/ui/image.h"
-#include "engine/ui/label.h"
-#include "lesson/keys/number_boxes.h"
 #include "lesson/pieces/clock.h"
 #include "lesson/stage_lesson.h"
+#include "lessons/measuring/37_110_214_clocks/time_entry.h"
 #include "lessons/measuring/37_110_214_clocks/time_ribbon.h"
 
 struct ClockQuestion {
-  int start = 0;       // what the clock shows at first
-  int answer = 0;      // both in minutes past twelve
-  std::string text;    // what is to be found; nothing when the clock itself is to be read
-  bool isSum = false;  // the time so much later than the start, or earlier
+  int start = 0;     // what the clock shows at first
+  int answer = 0;    // both in minutes past twelve
+  int duration = 0;  // from start to answer, where that is what is asked; below 0 it is taken away
+  int row = 0;       // of the table it comes from
   bool operator==(const ClockQuestion&) const = default;
 };
 
 class ClockLesson : public Asks<ClockQuestion> {
  public:
   Ref<ClockController> clock;
-  Ref<NumberBoxes> answer;  // hour and minute
-  Ref<SceneObject> numberPad, check, reading, asked;
-  Ref<Worded> questionText, readingText;  // the second one tells what the clock shows
-  List<Ref<SceneObject>> frogs;           // they are glad
-  Ref<Image> hourFill;                    // as far as the hour hand has come; shown by one lesson
-  Ref<TimeRibbon> ribbon;                 // the time that is added or taken away; shown by some
-  FIELDS(ClockLesson, clock, answer, numberPad, check, reading, asked, questionText, readingText, frogs, hourFill, ribbon)
-  ACTIONS(ClockLesson, Turned, Typed)
+  Ref<TimeEntry> answer;
+  Ref<SceneObject> sheet, keys, check;
+  Ref<SceneObject> asked, solution;  // on the sheet: what is asked, and after a wrong answer the right time
+  List<Ref<SceneObject>> frogs;      // of the hour and of the minute
+  Ref<TimeRibbon> ribbon;
+  // Each is shown by one lesson.
+  Ref<SceneObject> sentence;        // what the question says besides
+  Ref<Image> hourFill;              // from twelve to the hour hand
+  Ref<SceneObject> startIndicator;  // lies where the hour hand stood at first
+  FIELDS(ClockLesson, clock, answer, sheet, keys, check, asked, solution, frogs, ribbon, sentence, hourFill, startIndicator)
+  ACTIONS(ClockLesson, Turned, PressKey)
 
-  void Turned();
-  virtual void Typed() {}
+  void Turned();                    // the hand, by a finger
+  void PressKey(std::string name);  // of the number keys
   void CheckResult() override;
 
  protected:
-  virtual bool types() const = 0;  // else the clock is set
-  virtual bool showsReading() const { return true; }
-  virtual bool isNear(int minutes) const { return minutes == question.answer; }
-  virtual void handMoved() {}  // to another time, by a finger, for a new question or for its answer
-  bool isAnswered() const override { return turned_; }
+  virtual bool types() const = 0;                  // else the clock is set
+  virtual std::string words() const = 0;           // what is asked; nothing when the clock itself is to be read
+  virtual bool inFigures() const { return true; }  // times are written "05:20"; else "5 h 20 min"
+  virtual bool needsHour() const { return true; }  // nothing is handed in before there is one
+  virtual int leeway() const { return 0; }         // minutes that the answer may be beside, within its hour
+  virtual void typed(int /*box*/) {}               // a digit
+  virtual Routine settle(bool right) = 0;          // what the clock or the frogs do after the answer
+  virtual double pause() const { return 1; }       // seconds from then to the sign
+  bool isAnswered() const override { return Asks::isAnswered() && answer->hour > 0; }
 
   void prepare() override;
+  void clearStage() override;
   void buildStage() override;
+  Routine beforeSign(bool right) override;
   Routine showAnswer(bool right) override;
 
-  // The start, the sum and what comes out.
-  static ClockQuestion sum(int start, int duration, bool adds);
+  // Each jumps to where its hand belongs, one after the other.
+  Routine leap();
 
-  int typedTime() const { return answer->value(0).value_or(0) % 12 * 60 + answer->value(1).value_or(0); }
+  // The start, so much later or earlier, and what comes out.
+  static ClockQuestion sum(int start, int duration, int row = 0);
+  std::string written(int time) const;
+  std::string sumInWords() const;  // "05:20 − 01:25 ="
+
+  static void write(const Ref<SceneObject>& paper, const std::string& text);  // without any it isn't there
 
  private:
   Routine countMinutes();
-  void write(int minutes);
-  bool turned_ = false;
+  List<Vec2> homes_;  // of the frogs
 };
