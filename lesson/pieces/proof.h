@@ -21,7 +21,8 @@ Routine walk(List<Stop> stops, std::type_identity_t<std::function<void(Stop)>> e
       stops.count(), [&](int i) { each(stops[i - 1]); }, number);
 }
 
-// Hops along places, from the first to the last, and leaves a dotted trail through them. It keeps as far above them as it is at the first.
+// Hops along places, from the first to the last, one hop a beat, and leaves a line through them. It keeps as far above them as it is at the
+// first.
 //   co_await proof::hopAlong(ladybird, placesOf(stones), [this](int hop) { light(hop); });
 Routine hopAlong(Ref<SceneObject> who, List<Vec2> places, std::function<void(int)> landed = {}, double beat = 0.45);
 
