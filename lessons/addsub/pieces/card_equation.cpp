@@ -23,7 +23,7 @@ int CardEquation::wanted(int place) const { return place == 0 ? sum_.number(miss
 
 void CardEquation::put(int place, int digit) {
   laid_[static_cast<std::size_t>(place)] = digit;
-  blank(place)->picture = digit < 0 ? "slot" : joined("number-card:", digit);
+  blank(place)->picture = digit < 0 ? "slot" : joined("number-card:", digit, ":", laidColour);
   blank(place)->get<Collider>()->setEnabled(digit >= 0);
 }
 
@@ -32,7 +32,10 @@ void CardEquation::putWanted(int place) {
 }
 
 Routine CardEquation::layOut() {
-  if (isRight()) co_return;
+  if (!isRight()) co_await workOut();
+}
+
+Routine CardEquation::workOut() {
   auto column = [this](int place) { return List<Ref<SceneObject>>{cards[place], cards[2 + place], cards[4 + place]}; };
   const int carried = sum_.adds ? proof::carriedBySum(sum_.first, sum_.second, 0) : proof::carriedByDifference(sum_.first, sum_.second, 0);
   co_await proof::placeByPlace({{column(1), carried}, {column(0)}}, [this](int place) { putWanted(1 - place); });

@@ -13,8 +13,8 @@ class CardEquation : public Component {
  public:
   List<Ref<Image>> cards;  // tens and ones of both numbers and of the result; a ten that is 0 isn't there
   Ref<Image> sign;
-  std::string colour = "ink";  // of the digits
-  FIELDS(CardEquation, cards, sign, colour)
+  std::string colour = "ink", laidColour = "ink";  // of the digits that are given and laid, and of their cards: "white:blue"
+  FIELDS(CardEquation, cards, sign, colour, laidColour)
 
   void ask(const Sum& sum, int missing);                                            // 0, 1 or 2: the first number, the second, the result
   const Ref<Image>& blank(int place) const { return cards[2 * missing_ + place]; }  // 0: the tens, 1: the ones
@@ -23,7 +23,8 @@ class CardEquation : public Component {
   void put(int place, int digit);
   bool isFull() const { return isLaid(0) && isLaid(1); }
   bool isRight() const { return isFull() && laid(1) == wanted(1) && (wanted(0) == 0 || laid(0) == wanted(0)); }
-  Routine layOut();  // works the sum out place by place, until the right digits lie there
+  Routine workOut();  // place by place, until the right digits lie there
+  Routine layOut();   // the same where another answer lies
 
  private:
   void putWanted(int place);
