@@ -71,13 +71,12 @@ Ref<SceneObject> proof::mark(const Ref<SceneObject>& answer, bool right) {
   return made;
 }
 
-Routine proof::slide(List<Ref<SceneObject>> answers, Vec2 way) {
-  constexpr double kTime = 2;
+Routine proof::slide(List<Ref<SceneObject>> answers, Vec2 way, double time) {
   double gone = 0;
-  for (double age = 0; age < kTime;) {
+  for (double age = 0; age < time;) {
     co_await nextFrame();
     age += Time::delta;
-    const double now = eased(Ease::CubicInOut, std::min(age / kTime, 1.0));
+    const double now = eased(Ease::CubicInOut, std::min(age / time, 1.0));
     for (const auto& answer : answers)
       if (answer) answer->moveBy(way * (now - gone));
     gone = now;
@@ -97,12 +96,11 @@ Routine proof::steps(int count, std::function<void(int)> each, Ref<SceneObject> 
 
 Routine proof::hopAlong(Ref<SceneObject> who, List<Vec2> places, std::function<void(int)> landed, double beat) {
   Vec2 above = who->position() - places[0];
-  beat = std::min(beat, kLongest / std::max(places.count() - 1, 1));
   for (int hop = 1; hop < places.count(); ++hop) {
     co_await glide(who, places[hop] + above, beat * 0.75, 0.9);
     Ref<LineVisual> trail = mark("Trail", who->parent())->add<LineVisual>();
     trail->points = Corners{{places[hop - 1], places[hop]}};
-    trail->dash = 0.25f, trail->gap = 0.2f;
+    trail->width = 0.05f;
     trail->order = -1;
     lively::ring(places[hop]);
     lively::note(hop - 1);

@@ -21,7 +21,8 @@ Routine walk(List<Stop> stops, std::type_identity_t<std::function<void(Stop)>> e
       stops.count(), [&](int i) { each(stops[i - 1]); }, number);
 }
 
-// Hops along places, from the first to the last, and leaves a dotted trail through them. It keeps as far above them as it is at the first.
+// Hops along places, from the first to the last, one hop a beat, and leaves a line through them. It keeps as far above them as it is at the
+// first.
 //   co_await proof::hopAlong(ladybird, placesOf(stones), [this](int hop) { light(hop); });
 Routine hopAlong(Ref<SceneObject> who, List<Vec2> places, std::function<void(int)> landed = {}, double beat = 0.45);
 
@@ -56,7 +57,7 @@ Ref<ShapeVisual> takenAway(const Rect& place);
 Ref<SceneObject> mark(const Ref<SceneObject>& answer, bool right);
 // An answer glides aside, or with the opposite way back again, and uncovers what lies below it.
 //   co_await proof::slide(boxes);  …  co_await proof::slide(boxes, {-1.25, 0});
-Routine slide(List<Ref<SceneObject>> answers, Vec2 way = {1.25, 0});
+Routine slide(List<Ref<SceneObject>> answers, Vec2 way = {1.25, 0}, double time = 2);
 
 // Anything else that is drawn for this question only; over the board, or on a thing with which it moves.
 Ref<SceneObject> mark(std::string name, const Ref<SceneObject>& on = {});

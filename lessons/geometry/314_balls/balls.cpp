@@ -8,35 +8,38 @@
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
 
-// Pulled at its rim it grows or shrinks, to whole centimetres once it is let go; pulled in the middle it gives a ball of its size.
+namespace {
+constexpr double kCentimetre = 0.5;  // in the world
+}
+
+// Pulled at its rim it grows or shrinks; pulled in the middle it gives a ball of its size.
 class ModelBall : public Component, public TakesDrags {
  public:
-  double centimetre = 0.5;  // in the world
   Event resized, dropped;
-  FIELDS(ModelBall, centimetre, resized, dropped)
+  FIELDS(ModelBall, resized, dropped)
 
   double size = 2;  // cm
 
   void resize(double cm) {
     size = cm;
-    object().size = Vec2(1, 1) * static_cast<float>(cm * centimetre);
-    get<CircleCollider>()->radius = cm * centimetre / 2 + kReach;
+    object().size = Vec2(1, 1) * static_cast<float>(cm * kCentimetre);
+    get<CircleCollider>()->radius = cm * kCentimetre / 2 + kReach;
     resized();
   }
   bool dragsAtOnce() const override { return true; }
   void onBeginDrag(PointerEvent& e) override {
-    sizes_ = distance(e.pressedAt, position()) > 0.4 * size * centimetre;
+    sizes_ = distance(e.pressedAt, position()) > 0.4 * size * kCentimetre;
     if (sizes_) return;
     Ref<ModelBall> made = copyWith(Ref<ModelBall>(this));
     made->size = size;
     e.dragged = made;
   }
   void onDrag(PointerEvent& e) override {
-    if (sizes_) return resize(std::clamp(2 * distance(e.world, position()) / centimetre, 1.0, 7.0));
+    if (sizes_) return resize(2 * distance(e.world, position()) / kCentimetre);
     moveTo(e.world);
   }
   void onEndDrag(PointerEvent&) override {
-    if (sizes_) return resize(std::clamp(std::nearbyint(size), 2.0, 6.0));
+    if (sizes_) return resize(std::clamp(size, 2.0, 6.0));
     dropped(Ref<SceneObject>(&object()));
   }
 
@@ -45,6 +48,33 @@ class ModelBall : public Component, public TakesDrags {
   bool sizes_ = false;
 };
 COMPONENT(ModelBall)
+
+// Company that always turns. It travels to where it rests, flies off until it can't be seen, and is back after a while.
+class DecoMove_314 : public Component {
+ public:
+  List<Ref<SceneObject>> movingPos;  // where it begins, rests, and vanishes
+  FIELDS(DecoMove_314, movingPos)
+
+ protected:
+  void start() override { run(travel()); }
+  void update() override { object().turn -= static_cast<float>(150 * Time::delta); }
+
+ private:
+  Routine travel() {
+    while (true) {
+      const double time = chance().real(5, 10);
+      move(this).to(movingPos[1]->position()).in(time).ease(Ease::Linear);
+      co_await seconds(2 * time);
+      move(this).to(movingPos[2]->position()).in(time / 2).ease(Ease::CubicOut);
+      scale(this).to(0.01).in(time / 2).ease(Ease::CubicOut);
+      co_await seconds(time);
+      moveTo(movingPos[0]->position());
+      object().scale = {1, 1};
+      co_await seconds(time / 2);
+    }
+  }
+};
+COMPONENT(DecoMove_314)
 
 struct BoxQuestion {
   int diameter = 3, columns = 2, rows = 1, modelSize = 2;
@@ -60,7 +90,7 @@ class GameController_314 : public Asks<BoxQuestion> {
   Ref<SceneObject> widthSpan, heightSpan;
   Ref<LineVisual> ruled;     // the radius or diameter that is told
   Ref<SceneObject> knob;     // at its end: there the ball is pulled
-  Ref<SceneObject> outline;  // of the next ball that belongs into the box
+  Ref<SceneObject> outline;  // of the next ball that belongs into the box, where smaller ones would fill it, too
   List<std::string> BallSprites;
   FIELDS(GameController_314, ruled, knob, outline, Ball, Box, BallIndicator, BoxWidthIndicator, BoxHeightIndicator, widthSpan, heightSpan, BallSprites)
   ACTIONS(GameController_314, Resized, Dropped)
@@ -69,22 +99,17 @@ class GameController_314 : public Asks<BoxQuestion> {
     double cm = std::nearbyint(Ball->size);
     bool radius = difficulty == Normal;
     BallIndicator->text =
-        joined(Worded::phraseText(radius ? "Geometry-Circles-314_radius" : "Geometry-Circles-314_diameter"), " ", numberText(radius ? cm / 2 : cm), " cm");
-    double half = Ball->size * Ball->centimetre / 2;
+        joined(Worded::phraseText(radius ? "Geometry-Circles-314_radius" : "Geometry-Circles-314_diameter"), "\n : ", numberText(radius ? cm / 2 : cm), " cm");
+    double half = Ball->size * kCentimetre / 2;
     ruled->points = {{Ball->position() - Vec2(radius ? 0 : half, 0), Ball->position() + Vec2(half, 0)}};
     knob->moveTo(ruled->points[1]);
   }
   void Dropped(const Ref<SceneObject>& ball) {
-    if (!Box->covers(ball->position()) || placed_.count() >= total()) return vanish(ball);
+    if (!isOpen() || !Box->covers(ball->position()) || std::abs(Ball->size - question.diameter) >= 0.5) return destroy(ball);
     destroyComponent(ball->get<Collider>());
-    move(ball).to(cell(placed_.count())).in(0.15);
-    scale(ball).to(1).in(0.15);
-    if (std::abs(Ball->size - question.diameter) >= 0.5) {  // on the outline one sees that it is too large or too small
-      strays_.push_back(ball);
-      number().in(0.9).then([ball] { vanish(ball); });
-      return;
-    }
-    ball->size = Vec2(1, 1) * static_cast<float>(question.diameter * Ball->centimetre);
+    ball->moveTo(cell(placed_.count()));
+    ball->size = Vec2(1, 1) * static_cast<float>(question.diameter * kCentimetre);
+    scale(ball).punch({0.5, 0.5}).in(0.5);
     placed_.push_back(ball);
     lively::note(placed_.count() - 1);
     lively::ring(ball->position(), style::numbers);
@@ -107,17 +132,14 @@ class GameController_314 : public Asks<BoxQuestion> {
   BoxQuestion forShow() const override { return {3, 2, 1, 2, BallSprites[0]}; }
 
   void clearStage() override {
-    for (List<Ref<SceneObject>>* balls : {&placed_, &strays_}) {
-      for (const auto& ball : *balls) destroy(ball);
-      balls->clear();
-    }
+    for (const auto& ball : placed_) destroy(ball);
+    placed_.clear();
   }
   void buildStage() override {
     Ball->get<Image>()->picture = question.look;
     Vec2 cm(question.columns * question.diameter, question.rows * question.diameter);
-    Ball->centimetre = std::min({0.85, 8.0 / cm.x, 5.4 / cm.y});  // as large as the board has room
     Ball->resize(question.modelSize);
-    Vec2 size = cm * Ball->centimetre;
+    Vec2 size = cm * kCentimetre;
     Box->size = size;
     widthSpan->setShown(difficulty != Easy);
     heightSpan->setShown(difficulty != Normal);
@@ -130,34 +152,27 @@ class GameController_314 : public Asks<BoxQuestion> {
     BoxWidthIndicator->text = joined(cm.x, " cm");
     BoxHeightIndicator->text = joined(cm.y, " cm");
     BoxWidthIndicator->object().at = widthSpan->at + Vec2(0, 0.5);
-    BoxHeightIndicator->object().at = heightSpan->at + Vec2(-0.85, 0);
-    outline->size = Vec2(1, 1) * static_cast<float>(question.diameter * Ball->centimetre);
+    BoxHeightIndicator->object().at = heightSpan->at + Vec2(-1.05, 0);
+    outline->size = Vec2(1, 1) * static_cast<float>(question.diameter * kCentimetre);
     markNext();
   }
-  Routine showAnswer(bool /*right*/) override {
-    for (const auto& ball : placed_) {
-      lively::hop(ball);
-      co_await seconds(0.12);
-    }
+  // All balls bounce until the next question.
+  Routine beforeSign(bool /*right*/) override {
+    for (const auto& ball : placed_) scale(ball).punch({0.5, 0.5}).in(2).after(chance().real(0, 0.2)).ease(Ease::BounceInOut).loop();
     prove(Box, placed_, widthSpan, heightSpan, BoxWidthIndicator, BoxHeightIndicator, Ball, ruled, BallIndicator);
-    co_await seconds(0.6);
+    co_return;
   }
 
  private:
-  static void vanish(const Ref<SceneObject>& ball) {
-    if (!ball) return;
-    lively::puff(ball->position());
-    destroy(ball);
-  }
   void markNext() {
-    outline->setShown(placed_.count() < total());
+    outline->setShown(question.diameter == 4 && placed_.count() < total());
     outline->moveTo(cell(placed_.count()));
   }
   int total() const { return question.columns * question.rows; }
   Vec2 cell(int i) const {
     Vec2 place(i % question.columns - (question.columns - 1) / 2.0, (question.rows - 1) / 2.0 - i / question.columns);
-    return Box->position() + place * static_cast<float>(question.diameter * Ball->centimetre);
+    return Box->position() + place * static_cast<float>(question.diameter * kCentimetre);
   }
-  List<Ref<SceneObject>> placed_, strays_;  // strays: of another size, soon gone
+  List<Ref<SceneObject>> placed_;
 };
 COMPONENT(GameController_314)

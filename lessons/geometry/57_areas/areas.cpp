@@ -7,7 +7,10 @@
 namespace {
 using P = Vec2;
 
-AreaQuestion rectangle(int w, int h) { return {double(w * h), w, h, {P(0, 0), P(0, h), P(w, h), P(w, 0)}, {}}; }
+AreaQuestion rectangle(int w, int h) {
+  const P a(0, 0), b(0, h), c(w, h), d(w, 0);
+  return {double(w * h), w, h, {a, b, c, d}, {{a, b}, {b, c}, {c, d}, {d, a}}};
+}
 
 struct Triangle {
   int wide, high, normalApex, hardApex;  // the column, or the row, in which the apex lies

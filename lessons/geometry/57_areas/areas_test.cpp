@@ -53,22 +53,59 @@ TEST(Areas, MovedPartsFillARectangle) {
       }
 }
 
-TEST(Lesson57, TheSidesMakeTheAreaThatIsWrittenOnTheFigure) {
+namespace {
+const char* const kSum = "Answer/Panel/Sum/";
+void enter(TestLesson& lesson, const char* entry, int digit) {
+  lesson.play.tap(joined(kSum, entry));
+  typeOn(lesson.play, "Answer/Keys", digit);
+}
+}  // namespace
+
+TEST(Lesson57, TheLengthsMakeTheAreaThatIsAsked) {
   for (int figure : {AreaEntry::PARALLELOGRAM, AreaEntry::TRAPEZOID, AreaEntry::TRIANGLE, AreaEntry::RECTANGLE}) {
     TestLesson lesson("Geometry-Area-57", 1, 1, figure);
     for (bool right : {true, false}) {
       const AreaQuestion q = areaQuestions(figure, 1)[lesson.controller()->stageCount];
-      EXPECT_EQ(textAt("Area"), numberText(q.area));
-      auto enter = [&](const char* box, int number) {
-        lesson.play.tap(joined("Answer/Panel/Sum/", box));
-        typeOn(lesson.play, "Answer/Keys", number);
-      };
-      if (figure == AreaEntry::TRAPEZOID) enter("Top", q.top);
-      enter("Base", q.wide + (right ? 0 : 1));
-      enter("High", q.high);
-      EXPECT_EQ(textAt("Answer/Panel/Area/Result") == textAt("Area"), right);
+      const std::string asked = textAt("Answer/Panel/Question");
+      EXPECT_TRUE(asked.ends_with(" " + numberText(q.area))) << asked;
+      if (figure == AreaEntry::TRAPEZOID) enter(lesson, "Top", q.top);
+      enter(lesson, "Base", q.wide + (right ? 0 : 1));
+      enter(lesson, "High", q.high);
+      EXPECT_EQ(textAt("Answer/Panel/Sum/Result") == numberText(q.area), right);
       lesson.play.tap("Answer/Keys/Enter");
+      EXPECT_LT(lesson.untilSign(), 0.1);
       EXPECT_EQ(lesson.verdict(), right) << "figure " << figure;
     }
   }
+}
+
+TEST(Lesson57, ClearEmptiesAllEntriesAndLeavesTheHints) {
+  TestLesson lesson("Geometry-Area-57");
+  auto shows = [&](const char* base, const char* high, const char* area, bool hints) {
+    EXPECT_EQ(textAt(joined(kSum, "Base")), base);
+    EXPECT_EQ(textAt(joined(kSum, "High")), high);
+    EXPECT_EQ(textAt(joined(kSum, "Result")), area);
+    EXPECT_EQ(at("Board/Hints/4")->isShown(), hints);
+  };
+  shows("□", "□", "□□", false);
+  enter(lesson, "Base", 4);
+  shows("4", "□", "0", false);
+  enter(lesson, "High", 39);  // each digit takes the place of the last one
+  shows("4", "9", "36", true);
+  lesson.play.tap("Answer/Keys/Clear");
+  shows("□", "□", "□□", true);
+  enter(lesson, "High", 2);
+  shows("□", "2", "0", false);
+}
+
+// The question on show keeps its own entries; what follows is the other kind's first one.
+TEST(Lesson57, AnotherFigureComesWithTheNextQuestion) {
+  TestLesson lesson("Geometry-Area-57", 1);
+  lesson.play.tap("Answer/Figures/trapezoidBtn");
+  enter(lesson, "Base", 3), enter(lesson, "High", 2);
+  lesson.play.tap("Answer/Keys/Enter");
+  EXPECT_TRUE(lesson.verdict());
+  EXPECT_TRUE(at(joined(kSum, "Top"))->isShown());
+  EXPECT_TRUE(textAt("Answer/Panel/Question").ends_with(" 9"));
+  EXPECT_EQ(AreaEntry::FIGURE_TYPE, AreaEntry::TRAPEZOID);
 }
