@@ -26,6 +26,13 @@ TEST(TouchHints, WhatCanBeTouchedBreathesAfterAWhileAndOtherThingsHop) {
   EXPECT_NEAR(ball->position().y, rest.y, 0.01);  // down again; it may roll aside a little
 }
 
+TEST(TouchHints, AlsoSomethingLargeThatWaitsForATapBreathes) {
+  for (auto [scene, thing] : {std::pair{"Kids1_4Plate", "Table/Plate/Dish"}, {"Kids2_3Windmill", "Pinwheel/Wheel"}}) {
+    TestLesson lesson(scene);
+    lesson.play.until([what = at(thing)] { return what->scale.x > 1.02f; }, 8);
+  }
+}
+
 TEST(TouchHints, WhatAnswersATouchByItselfDoesNotHopAsWell) {
   TestLesson lesson("BallQuiz");
   lesson.play.seconds(5);

@@ -31,7 +31,7 @@ TEST(KidsFallingBalls, MayBeAnsweredWhileTheyFall) {
   TestLesson lesson("Kids1_2Ball", 1, 2);
   lesson.play.seconds(0.1);
   lesson.play.tap("NumberPad/Keys/1");
-  lesson.play.seconds(0.9);
+  EXPECT_NEAR(lesson.untilSign(), 1, 0.1);
   Vec2 first = at("Balls/Ball1")->position(), place = at("Line/Place1")->position();
   EXPECT_LT(distance(first, place + Vec2(0, 2.5)), 0.1);
   lesson.verdict();

@@ -61,8 +61,7 @@ class GameController_K1_6 : public Asks<Reels> {
 
   // The lever: once a question.
   void CardSlotShuffle() {
-    lever->setEnabled(false);
-    ingHandle = true;
+    waitForLever(false);
     run(HandleMoving());
     int run2 = 30 * chance().between(1, 2) - 6;  // all stop in the same part of their strips
     for (int i = 0; i < cardSlot.count(); ++i) {
@@ -74,7 +73,6 @@ class GameController_K1_6 : public Asks<Reels> {
   }
 
   void CardBtn(int index) {
-    if (!ingHandle) return lively::hop(lever);  // that comes first
     mark(index)->setShown(!mark(index)->isShown());
     int marks = 0;
     for (int i = 0; i < cardSlotBtn.count(); ++i) marks += mark(i)->isShown();
@@ -90,10 +88,9 @@ class GameController_K1_6 : public Asks<Reels> {
   void prepare() override { carrotPlace = carrotPicture->position(); }
 
   void buildStage() override {
-    ingHandle = false;
+    waitForLever(true);
     carrotPicture->moveTo(carrotPlace);
     for (int i = 0; i < cardSlotBtn.count(); ++i) mark(i)->hide();
-    lever->setEnabled(true);
     run(HandleAni());
   }
 
@@ -119,6 +116,13 @@ class GameController_K1_6 : public Asks<Reels> {
 
  private:
   Ref<SceneObject> mark(int reel) const { return cardSlotBtn[reel]->child(0); }
+
+  // Until it is pulled, no reel can be marked.
+  void waitForLever(bool waits) {
+    ingHandle = !waits;
+    lever->setEnabled(waits);
+    for (const Ref<SceneObject>& reel : cardSlotBtn) reel->get<PointerEvents>()->setEnabled(!waits);
+  }
 
   Routine HandleAni() {
     while (!ingHandle)

@@ -58,7 +58,7 @@ class GameController_K2_3 : public Asks<int> {  // how many turns
 
   // It can also be turned while the board is closed: that changes no answer.
   void update() override {
-    if (isOpen()) return;
+    if (isOpen() || Time::scale == 0) return;
     for (const Finger& finger : fingers().all())
       if (finger.phase == Finger::Began && distance(finger.world(), pinwheel->position()) < kWheel) PinwheelBtn();
   }

@@ -12,6 +12,7 @@ TEST(KidsCarrots, AllBushesWithACarrotMakeItRight) {
       lesson.play.tapAt(at("Bushes/" + place)->position());
       lesson.play.tapAt(at("Bushes/" + place)->position());  // once more counts nothing
     }
+    EXPECT_NEAR(lesson.untilSign(), 4, 0.1);
     if (stage < 10) EXPECT_EQ(lesson.verdict(), right);
   }
   lesson.play.until([] { return bool(find("alertObject")); });  // the end: a guest is asked to log in

@@ -16,6 +16,7 @@ TEST(Lesson411, DigitsAreLaidOnBothResults) {
       auto price = [&](std::size_t from) { return digitOn(cards[from]) * 100 + digitOn(cards[from + 1]) * 10 + digitOn(cards[from + 2]); };
       int result = std::string(row) == "Plus" ? price(0) + price(3) : price(0) - price(3);
       if (!right) result = (result + 1) % 1000;
+      lesson.play.seconds(1);  // the digits fly in
       for (int i = 0; i < 3; ++i)
         lesson.play.drag(joined("Digits/", std::to_string(1000 + result)[static_cast<std::size_t>(1 + i)]), joined(row, "/Cards/", 7 + i));
     }
@@ -39,6 +40,7 @@ TEST(Lesson411, ACardThatFitsIsAlwaysDrawnInTheEnd) {
       return false;
     };
     lesson.play.tap("Draw/Change");
+    EXPECT_FALSE(at("Draw/Change")->isShown());
     for (int laid = 0, tries = 0; laid < 8 && tries < 60; ++tries) {
       bool moved = false;
       for (const auto& card : at("Hand")->children())
@@ -49,6 +51,7 @@ TEST(Lesson411, ACardThatFitsIsAlwaysDrawnInTheEnd) {
             if (digits[i] >= 0) continue;
             digits[i] = digitOn(card);
             if (!solvable(digits, std::string(row) == "Plus", solvable)) continue;
+            lesson.play.seconds(1.5);  // it lies in its place
             lesson.play.dragFrom(card->position(), cards(row)[i]->position());
             lesson.play.seconds(0.1);
             moved = true;
@@ -57,5 +60,22 @@ TEST(Lesson411, ACardThatFitsIsAlwaysDrawnInTheEnd) {
       if (!moved) lesson.play.tap("Draw/More");
     }
     EXPECT_TRUE(lesson.verdict()) << "difficulty " << difficulty;
+  }
+}
+
+TEST(Lesson411, EveryRowCanBeSolvedAndOnesTellWhatIsCarried) {
+  for (int difficulty : {1, 2, 3}) {
+    TestLesson lesson("Decimals-Add&SubtofDecimals-411", difficulty);
+    int carried = 0, borrowed = 0;
+    lesson.questions(300, [&] {
+      const auto sum = at("Plus/Cards")->children(), difference = at("Minus/Cards")->children();
+      EXPECT_GT(digitOn(difference[0]), digitOn(difference[3]));
+      if (difficulty == 1) return;
+      const int more = digitOn(sum[6]) - digitOn(sum[0]) - digitOn(sum[3]), less = digitOn(difference[0]) - digitOn(difference[3]) - digitOn(difference[6]);
+      EXPECT_TRUE((more == 0 || more == 1) && (less == 0 || less == 1));
+      if (difficulty == 2) EXPECT_EQ(digitOn(difference[1]) < 5, less == 1);
+      carried += more, borrowed += less;
+    });
+    if (difficulty > 1) EXPECT_TRUE(std::abs(carried - 150) < 50 && std::abs(borrowed - 150) < 50) << carried << " " << borrowed;
   }
 }
