@@ -26,6 +26,15 @@ void hub(Painter& p, const Matrix& m) {
 }
 void hourHand(Painter& p, const Matrix& m, const Sketch&) { hand(p, m, 122, 36, 74, style::adding), hub(p, m); }
 void minuteHand(Painter& p, const Matrix& m, const Sketch&) { hand(p, m, 197, 24, 60, style::numbers), hub(p, m); }
+// Its ring lies on the rim, where a minute is wide enough for a finger; the digits are seen through it.
+void handToRim(Painter& p, const Matrix& m, const Sketch&) {
+  p.line(m, Points{{0, 220}, {0, 300}}, {.width = 12, .colour = style::numbers.withAlpha(0.3f)});
+  p.line(m, Points{{0, 305}, {0, 350}}, {.width = 12, .colour = style::numbers});
+  disc(p, m, {0, 366}, 60, style::numbers);
+  disc(p, m, {0, 366}, 25, style::white);
+  p.line(m, Points{{0, 0}, {0, 212}}, {.width = 24, .colour = style::numbers});
+  hub(p, m);
+}
 
 void drawFace(Painter& p, const Matrix& m, const Sketch&) { face(p, m); }
 void drawClock(Painter& p, const Matrix& m, const Sketch& s) {
@@ -36,5 +45,6 @@ void drawClock(Painter& p, const Matrix& m, const Sketch& s) {
 }
 
 const Drawing clock = picture<788, 788, drawClock>("clock"), clockFace = picture<788, 788, drawFace>("clock-face"),
-              hours = picture<80, 320, hourHand>("hour-hand"), minutes = picture<80, 456, minuteHand>("minute-hand");
+              hours = picture<80, 320, hourHand>("hour-hand"), minutes = picture<80, 456, minuteHand>("minute-hand"),
+              farMinutes = picture<80, 800, handToRim>("minute-hand-to-rim");
 }  // namespace

@@ -12,11 +12,12 @@ class ClockController : public Component, public TakesDrags {
   int step = 0;       // minutes from one place of the minute hand to the next; 0: it stands anywhere
   Event changed;
   FIELDS(ClockController, hourHand, minuteHand, turns, step, changed)
-  ACTIONS(ClockController, set)
+  ACTIONS(ClockController, set, HomeBtnClicked)
 
   static constexpr int kRound = 12 * 60;
   int time = 150;  // minutes past twelve, the nearest that the hands show
 
+  void HomeBtnClicked();  // for a clock that stands alone
   void set(int minutes);
   Routine turnTo(int minutes, double atMost = 2.5);  // the shorter way, in so many seconds
   // Minute by minute at an even pace: on and on as time goes by, or up to a larger and back to a smaller time. 12 is the largest hour.

@@ -8,7 +8,7 @@
 
 namespace {
 constexpr int kRound = ClockController::kRound;
-constexpr float kRoomOfKeys = 180;  // half of it, on the canvas
+constexpr float kRoomOfKeys = 100;  // some of it, on the canvas
 int hourOf(int time) { return time / 60 % 12 ? time / 60 % 12 : 12; }
 }  // namespace
 
@@ -29,7 +29,10 @@ void ClockLesson::prepare() {
   check->setShown(!types());
   clock->turns = !types();
   answer->prepare(types());
-  if (!types()) sheet->at.x += kRoomOfKeys;
+  if (!types()) {  // there is room without keys, and the hand needs a longer way
+    clock->child("Minute")->get<Image>()->picture = "minute-hand-to-rim";
+    sheet->at.x += kRoomOfKeys;
+  }
   for (const auto& frog : frogs) homes_.push_back(frog->position());
 }
 
@@ -63,7 +66,7 @@ void ClockLesson::CheckResult() {
 }
 
 Routine ClockLesson::beforeSign(bool right) {
-  prove(clock, ribbon, frogs, answer->boxes, asked, solution);
+  prove(clock, ribbon, frogs, sheet);
   co_await settle(right);
   co_await seconds(pause());
 }
@@ -77,8 +80,8 @@ Routine ClockLesson::leap() {
     lively::nod(frogs[i]);
     co_await seconds(kCrouch);
     const Vec2 from = frogs[i]->position(), to = clock->object().toWorld(turned({0, kRim}, turns[i]));
-    co_await finished(number().from(0).to(1).in(1).ease(Ease::CubicOut).each([=, frog = frogs[i]](double way) {
-      frog->moveTo(from + (to - from) * way + Vec2(0, kHigh * 4 * way * (1 - way)));
+    co_await finished(number().from(0).to(1).in(1).ease(Ease::CubicOut).each([=, frog = frogs[i]](double part) {
+      frog->moveTo(from + (to - from) * part + Vec2(0, kHigh * 4 * part * (1 - part)));
     }));
     SoundMgr::Instance()->PlaySoundOnce(SOUND_FROG);
   }

@@ -142,6 +142,12 @@ TEST(Lesson214, TheClockGoesAlongWithWhatIsTyped) {
   EXPECT_EQ(clock->time, 7 * 60 + 25);
 }
 
+TEST(Lesson37, TheSignComesHalfASecondAfterTheClockHasArrived) {
+  TestLesson lesson("Measurements-TimeC-37", 1);
+  lesson.play.tap("Answer/Check");
+  EXPECT_NEAR(lesson.untilSign(), 0.5, 0.1);
+}
+
 TEST(Lesson37, NextGoesOnWithoutARecord) {
   TestLesson lesson("Measurements-TimeC-37", 2);
   const std::string before = questionText();

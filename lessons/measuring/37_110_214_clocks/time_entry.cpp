@@ -15,7 +15,7 @@ void TimeEntry::prepare(bool forKeys) {
     if (forKeys && beat > 0) boxes[i]->colour = dark;
     if (!movesOn) keys_[i].SetValueLimit(kMost[i]);
   }
-  markers->setShown(forKeys || markers->children().count() != 1);
+  if (!forKeys && markers->children().count() == 1) markers->hide();  // there is nothing to choose
 }
 
 void TimeEntry::open(const std::string& hourText, const std::string& minuteText) {

@@ -1,126 +1,157 @@
 #include "lessons/muldiv/pieces/tens_board.h"
 
 #include "engine/draw/painter.h"
+#include "engine/ui/label.h"
 #include "lesson/pieces/lively.h"
 
 COMPONENT(TensBoard)
 
 namespace {
-constexpr double kReach = 1.3;  // from a knob's middle to the finger
-}
+constexpr double kReach = 1.3;       // from a grip's middle to the finger
+constexpr double kNothing = 0.1;     // so near to the tens' end the ones are none
+constexpr double kGrip = 6.2;        // across a grip, counted as the sides are
+constexpr double kBeside = 5.5;      // from its edge, for the tens; the ones' lie in the rectangle, so that a finger keeps them apart
+constexpr double kSwells = 2 / 1.4;  // while it pulses
+}  // namespace
 
-TensBoard::Part TensBoard::part(int i) const {
-  const Length &a = sides[Across], &d = sides[Down];
+Vec2 TensBoard::spot(double across, double down) const {
+  const Rect all = bounds();
+  return {all.min.x + across * unit(), all.max.y - down * unit()};
+}
+Vec2 TensBoard::at(double across, double down) const { return object().toWorld(spot(across, down)); }
+
+Rect TensBoard::part(int i) const {
   const bool right = i % 2, low = i / 2;
-  return {right ? a.tens : 0, low ? d.tens : 0, right ? a.ones : a.tens, low ? d.ones : d.tens};
+  const Vec2 upper = at(right ? laid_[HorDraggerBig] : 0, low ? laid_[VerDraggerBig] : 0),
+             lower = at(laid_[right ? HorDraggerSmall : HorDraggerBig], laid_[low ? VerDraggerSmall : VerDraggerBig]);
+  return {{upper.x, lower.y}, {lower.x, upper.y}};
 }
 
-Vec2 TensBoard::place(double across, double down) const {
-  Rect all = bounds();
-  double unit = all.size().x / cells / 10;
-  return object().toWorld({all.min.x + across * unit, all.max.y - down * unit});
-}
-
-bool TensBoard::has(Knob knob) const {
-  const bool empty = sides[Across].tens == 0 && sides[Down].tens == 0;
-  if (knob == Corner) return empty;
-  if (knob == OnesAcross || knob == OnesDown) return sides[knob / 2].tens > 0;
-  return !empty;
-}
-
-// The tens' ends stand at the edges, the ones' in the middle of the rectangle's sides, so that a finger keeps them apart.
-Vec2 TensBoard::at(Knob knob) const {
-  const double across = sides[Across].all(), down = sides[Down].all();
-  switch (knob) {
-    case TensAcross:
-      return {static_cast<double>(sides[Across].tens), 0};
-    case OnesAcross:
-      return {across, std::max(down / 2, 7.0)};
-    case TensDown:
-      return {0, static_cast<double>(sides[Down].tens)};
-    case OnesDown:
-      return {std::max(across / 2, 7.0), down};
-    default:
-      return {0, 0};
+void TensBoard::place() {
+  for (int side : {Across, Down}) {
+    const Length& length = sides[static_cast<std::size_t>(side)];
+    if (length.tens > cells * 10) continue;
+    draggers_[static_cast<std::size_t>(side * 2)] = length.tens;
+    draggers_[static_cast<std::size_t>(side * 2 + 1)] = length.all();
   }
+  laid_ = draggers_;
+}
+
+// --- Fingers ---
+
+Vec2 TensBoard::grip(Dragger dragger) const { return at(gripOf(dragger).x, gripOf(dragger).y); }
+
+Vec2 TensBoard::gripOf(Dragger dragger) const {
+  const double along = draggers_[dragger];
+  const double beside = isBig(dragger) ? -kBeside : std::max(draggers_[sideOf(dragger) == Across ? VerDraggerSmall : HorDraggerSmall] / 2, 5.0);
+  return sideOf(dragger) == Across ? Vec2(along, beside) : Vec2(beside, along);
 }
 
 void TensBoard::onBeginDrag(PointerEvent& e) {
   held_ = std::nullopt;
   double nearest = kReach;
-  for (Knob each : kKnobs)
-    if (double far = distance(knob(each), e.pressedAt); has(each) && far < nearest) nearest = far, held_ = each;
+  for (Dragger each : kDraggers)
+    if (const double far = distance(grip(each), e.pressedAt); shows[each] && far < nearest) nearest = far, held_ = each;
   if (!held_) return;
-  grip_ = knob(*held_) - e.pressedAt;
-  pull_.begin(knob(*held_), e.pressedAt);
+  grip_ = grip(*held_) - e.pressedAt;
+  pull_.begin(grip(*held_), e.pressedAt);
+  if (!isBig(*held_)) pulses[*held_] = false;
 }
 
 void TensBoard::onDrag(PointerEvent& e) {
   if (!held_) return;
-  const Vec2 corner = place(0, 0), unit = place(1, 1) - corner;
-  const auto before = sides;
-  const bool ones = *held_ == OnesAcross || *held_ == OnesDown;
-  const Vec2 to = (ones ? pull_.follow(e.world) : e.world + grip_) - corner;
-  const double along[] = {to.x / unit.x, to.y / unit.y};
-  for (int side : {Across, Down}) {
-    if (*held_ != Corner && *held_ / 2 != side) continue;
-    Length& length = sides[static_cast<std::size_t>(side)];
-    if (ones)
-      length.ones = std::clamp(static_cast<int>(std::lround(along[side])) - length.tens, 0, cells * 10 - length.tens);
-    else if (int tens = std::clamp(static_cast<int>(std::lround(along[side] / 10)), 0, cells) * 10; tens != length.tens)
-      length = {tens, 0};
+  const Side side = sideOf(*held_);
+  const Vec2 corner = at(0, 0), to = isBig(*held_) ? e.world + grip_ : pull_.follow(e.world);
+  const double along = (side == Across ? to.x - corner.x : corner.y - to.y) / distance(at(0, 0), at(1, 0));
+  const int before = numberAt(*held_);
+  if (isBig(*held_)) {
+    draggers_[*held_] = draggers_[*held_ + 1] = std::clamp(along, 0.0, cells * 10.0);
+    shows[*held_ + 1] = false;
+  } else {
+    const double tens = draggers_[*held_ - 1];
+    draggers_[*held_] = std::clamp(along, tens, std::max(tens, cells * 10.0));
+    const double ones = draggers_[*held_] - tens;
+    sides[side].ones = ones * distance(at(0, 0), at(1, 0)) < kNothing ? 0 : static_cast<int>(std::lround(ones));
+    moved();
   }
-  const int across = sides[Across].all(), down = sides[Down].all();
-  bubble_.tell(*held_ == Corner ? joined(across, "×", down) : std::to_string(*held_ < TensDown ? across : down), e.world);
-  if (sides == before) return;
-  lively::note(ones ? sides[*held_ / 2].ones : std::max(across, down) / 10);
-  changed();
+  bubble_.tell(numberAt(*held_), e.world);
+  if (const int now = numberAt(*held_); now != before) lively::note(isBig(*held_) ? now / 10 : now);
 }
 
 void TensBoard::onEndDrag(PointerEvent&) {
   bubble_.hide();
-  if (held_ && area() > 0) lively::puff(place(sides[Across].all() / 2.0, sides[Down].all() / 2.0));
+  if (!held_) return;
+  const Dragger dropped = *held_;
+  if (isBig(dropped)) {
+    const int tens = numberAt(dropped);
+    sides[sideOf(dropped)] = {tens, 0};
+    draggers_[dropped] = draggers_[dropped + 1] = tens;
+    shows[dropped + 1] = true;
+    pulses[dropped] = false;
+  }
+  held_ = std::nullopt;
+  laid_ = draggers_;
+  if (area() > 0) lively::puff(at(draggers_[HorDraggerSmall] / 2, draggers_[VerDraggerSmall] / 2));
+  this->dropped(static_cast<int>(dropped));
 }
 
+// What it says: of tens that are being pulled the nearest line.
+int TensBoard::numberAt(Dragger dragger) const {
+  const Length& length = sides[sideOf(dragger)];
+  if (!isBig(dragger)) return length.ones;
+  return held_ == dragger ? static_cast<int>(std::lround(draggers_[dragger] / 10)) * 10 : length.tens;
+}
+
+// --- Drawing ---
+
 void TensBoard::draw(Painter& p, const Matrix& m, Colour tint) {
-  Rect all = bounds();
-  double unit = all.size().x / cells / 10;
-  auto spot = [&](double across, double down) { return Vec2(all.min.x + across * unit, all.max.y - down * unit); };
-  auto lines = [&](double left, double top, int wide, int high, int step, const Stroke& stroke) {
-    for (int i = 0; i <= wide; i += step) p.line(m, std::vector<Vec2>{spot(left + i, top), spot(left + i, top + high)}, stroke);
-    for (int i = 0; i <= high; i += step) p.line(m, std::vector<Vec2>{spot(left, top + i), spot(left + wide, top + i)}, stroke);
+  const Rect all = bounds();
+  const double unit = this->unit();
+  auto line = [&](double left, double top, double right, double low, double width, Colour colour) {
+    p.line(m, std::vector<Vec2>{spot(left, top), spot(right, low)}, {.width = unit * width, .colour = colour * tint});
+  };
+  auto grid = [&](double left, double top, double right, double low, int step, double width, Colour colour) {
+    for (double x = left; x < right + 0.01; x += step) line(x, top, x, low, width, colour);
+    for (double y = top; y < low + 0.01; y += step) line(left, y, right, y, width, colour);
   };
   p.box(m, all, 0, style::white * tint);
-  lines(0, 0, cells * 10, cells * 10, 10, {.width = unit * 0.2, .colour = style::ink.withAlpha(0.3) * tint});
-  for (int i = 0; i < 4; ++i) {
-    const Part part = this->part(i);
-    if (part.area() == 0) continue;
-    const double left = part.left + (i % 2 ? apart : 0), top = part.top + (i / 2 ? apart : 0);
-    const Vec2 upper = spot(left, top), lower = spot(left + part.wide, top + part.high);
-    p.box(m, {{upper.x, lower.y}, {lower.x, upper.y}}, 0, parts[i].withAlpha(i < bright ? 0.8f : 0.2f) * tint);
-    lines(left, top, part.wide, part.high, 1, {.width = unit * 0.06, .colour = style::white.withAlpha(0.35) * tint});
+  grid(0, 0, cells * 10, cells * 10, 10, 0.2, style::ink.withAlpha(0.3));
+  for (int i = 0; i < bright; ++i) {
+    const bool right = i % 2, low = i / 2;
+    const double x = right ? laid_[HorDraggerBig] : 0, y = low ? laid_[VerDraggerBig] : 0, toX = laid_[right ? HorDraggerSmall : HorDraggerBig],
+                 toY = laid_[low ? VerDraggerSmall : VerDraggerBig];
+    if (toX <= x || toY <= y) continue;
+    const Vec2 upper = spot(x, y), lower = spot(toX, toY);
+    p.box(m, {{upper.x, lower.y}, {lower.x, upper.y}}, 0, parts[i] * tint);
+    grid(x, y, toX, toY, 1, 0.06, style::white.withAlpha(0.45));
     if (crop.empty() || i > 0) continue;
-    for (int column = 5; column < part.wide; column += 10)
-      for (int row = 5; row < part.high; row += 10)
-        p.picture(crop, m * Matrix::placed(spot(column, row), 0, {1, 1}), Vec2(unit, unit) * 7, style::white.withAlpha(0.8) * tint);
+    for (double column = 5; column < toX; column += 10)
+      for (double row = 5; row < toY; row += 10)
+        p.picture(crop, m * Matrix::placed(spot(column, row), 0, {1, 1}), Vec2(unit, unit) * 7, style::white.withAlpha(0.5) * tint);
   }
-  // The sides themselves, also while the rectangle has only one.
-  for (int i : {0, 1}) {
-    const Length &a = sides[Across], &d = sides[Down];
-    const Stroke across{.width = unit * 0.8, .colour = parts[i] * tint}, down{.width = unit * 0.8, .colour = parts[i * 2] * tint};
-    if (i ? a.ones : a.tens) p.line(m, std::vector<Vec2>{spot(i ? a.tens : 0, 0), spot(i ? a.all() : a.tens, 0)}, across);
-    if (i ? d.ones : d.tens) p.line(m, std::vector<Vec2>{spot(0, i ? d.tens : 0), spot(0, i ? d.all() : d.tens)}, down);
-  }
-  if (!pulls) return;
-  const double breath = has(Corner) ? 1 + 0.1 * std::sin(Time::now * 2 * std::numbers::pi / 1.6) : 1;  // an empty board invites the finger
-  for (Knob each : kKnobs) {
-    if (!has(each)) continue;
-    const bool ones = each == OnesAcross || each == OnesDown;
-    const double size = unit * (each == Corner ? 6.4 * breath : 4.6);
-    const Vec2 middle = spot(at(each).x, at(each).y);
-    if (ones)
-      p.line(m, std::vector<Vec2>{each == OnesAcross ? spot(at(each).x, 0) : spot(0, at(each).y), middle}, {.width = unit * 0.4, .colour = style::ink * tint});
-    p.ellipse(m, Rect::around(middle, {size, size}), (ones ? style::white : style::sun) * tint);
-    p.arc(m, middle, size / 2, 0, 360, {.width = unit * 0.4, .colour = style::ink * tint});
-  }
+  // The lines stand where the draggers are, also while these are pulled.
+  const double big = draggers_[HorDraggerBig], wide = draggers_[HorDraggerSmall], deep = draggers_[VerDraggerBig], high = draggers_[VerDraggerSmall];
+  auto outline = [&](double left, double top, double right, double low, Colour colour) {
+    if (right <= left && low <= top) return;
+    line(left, top, right, top, 0.6, colour), line(right, top, right, low, 0.6, colour);
+    line(left, low, right, low, 0.6, colour), line(left, top, left, low, 0.6, colour);
+  };
+  outline(big, deep, wide, high, style::right);
+  outline(big, 0, wide, deep, style::numbers);
+  outline(0, deep, big, high, style::numbers);
+  outline(0, 0, big, deep, style::adding);
+  for (Dragger each : kDraggers)
+    if (shows[each]) drawDragger(p, m, tint, each);
+}
+
+void TensBoard::drawDragger(Painter& p, const Matrix& m, Colour tint, Dragger dragger) const {
+  const Vec2 middle = spot(gripOf(dragger).x, gripOf(dragger).y);
+  const double end = draggers_[dragger], swells = pulses[dragger] ? (1 - std::cos(Time::now * 2 * std::numbers::pi)) / 2 * (kSwells - 1) : 0;
+  const double size = unit() * kGrip * (1 + swells);
+  p.line(m, std::vector<Vec2>{sideOf(dragger) == Across ? spot(end, 0) : spot(0, end), middle}, {.width = unit() * 0.4, .colour = style::ink * tint});
+  p.ellipse(m, Rect::around(middle, {size, size}), (!pulls ? style::paper : isBig(dragger) ? style::sun : style::white) * tint);
+  if (pulls) p.arc(m, middle, size / 2, 0, 360, {.width = unit() * 0.4, .colour = style::ink * tint});
+  TextStyle writing = textStyle(Font::Label);
+  writing.colour = style::ink * tint;
+  p.text(m * Matrix::placed(middle, 0, Vec2(0.01, 0.01) * (1 + swells)), std::to_string(numberAt(dragger)), writing);
 }

@@ -1,5 +1,6 @@
 // A rectangle whose sides have tens and ones, so that it falls into four parts: 34 times 27 is 30 × 20, 4 × 20, 30 × 7 and 4 × 7. A cell of the grid
-// is ten long. Fingers pull the ends of the tens and of the ones along the sides; from the empty corner they pull both sides at once.
+// is ten long. Each side has two draggers, one at the end of its tens and one at the end of its ones; each says its number. They follow the finger,
+// those of the tens go to a line when they are let go, and then the coloured parts follow.
 #pragma once
 #include <array>
 
@@ -13,8 +14,9 @@ class TensBoard : public Element, public TakesDrags {
   int cells = 6;
   bool pulls = true;  // by fingers
   std::string crop;   // a picture that grows in each whole cell
-  Event changed;      // by a finger
-  FIELDS(TensBoard, cells, pulls, crop, changed)
+  Event moved;        // while the ones are pulled
+  Event dropped;      // hands on the dragger's number
+  FIELDS(TensBoard, cells, pulls, crop, moved, dropped)
 
   enum Side { Across, Down };
   struct Length {
@@ -22,25 +24,25 @@ class TensBoard : public Element, public TakesDrags {
     int all() const { return tens + ones; }
     bool operator==(const Length&) const = default;
   };
-  std::array<Length, 2> sides;
+  std::array<Length, 2> sides;  // what the texts say; the draggers stand there after place()
+  int area() const { return sides[Across].all() * sides[Down].all(); }
+
+  enum Dragger { HorDraggerBig, HorDraggerSmall, VerDraggerBig, VerDraggerSmall };
+  static constexpr std::array kDraggers{HorDraggerBig, HorDraggerSmall, VerDraggerBig, VerDraggerSmall};
+  static constexpr Side sideOf(int dragger) { return dragger < VerDraggerBig ? Across : Down; }
+  static constexpr bool isBig(int dragger) { return dragger % 2 == 0; }
+  std::array<bool, 4> shows{true, true, true, true};  // a hidden one can't be pulled
+  std::array<bool, 4> pulses{};                       // until it is used
+  void place();                                       // draggers and parts at what the sides say, where the grid has room for it
+  void setTo(Length across, Length down) { sides = {across, down}, place(); }
 
   // The four parts in the order of their products: tens × tens, ones × tens, tens × ones, ones × ones.
-  struct Part {
-    int left = 0, top = 0, wide = 0, high = 0;
-    int area() const { return wide * high; }
-  };
-  Part part(int i) const;
-  static inline const Colour parts[] = {style::adding, style::numbers, style::multiplying, style::right};
-  int bright = 4;    // so many of them are in full colour
-  double apart = 0;  // how far they lie from each other, counted as the sides are
-
-  void setTo(Length across, Length down) { sides = {across, down}; }
-  int area() const { return sides[Across].all() * sides[Down].all(); }
-  Vec2 place(double across, double down) const;  // in the world, from the corner
-
-  enum Knob { TensAcross, OnesAcross, TensDown, OnesDown, Corner };
-  bool has(Knob knob) const;  // one for the ones comes when their side has tens
-  Vec2 knob(Knob knob) const { return place(at(knob).x, at(knob).y); }
+  static inline const Colour parts[] = {Colour::bytes(255, 39, 39, 141), Colour::bytes(66, 164, 244, 141), Colour::bytes(176, 66, 244, 141),
+                                        Colour::bytes(170, 244, 66, 141)};
+  int bright = 4;          // so many of them are there
+  Rect part(int i) const;  // in the world
+  Vec2 grip(Dragger dragger) const;
+  Vec2 at(double across, double down) const;  // in the world, counted as the sides are
 
   bool takesDrags() const override { return pulls; }
   bool dragsAtOnce() const override { return true; }
@@ -50,9 +52,15 @@ class TensBoard : public Element, public TakesDrags {
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 
  private:
-  static constexpr std::array kKnobs{TensAcross, OnesAcross, TensDown, OnesDown, Corner};
-  Vec2 at(Knob knob) const;  // counted as the sides are
-  std::optional<Knob> held_;
+  using Ends = std::array<double, 4>;  // of tens and ones along their sides
+  Vec2 gripOf(Dragger dragger) const;  // counted as the sides are
+  int numberAt(Dragger dragger) const;
+  void drawDragger(Painter& painter, const Matrix& place, Colour tint, Dragger dragger) const;
+  Vec2 spot(double across, double down) const;  // in the board's own space
+  double unit() const { return bounds().size().x / cells / 10; }
+
+  Ends draggers_{}, laid_{};
+  std::optional<Dragger> held_;
   Vec2 grip_;
   FinePull pull_;
   PullBubble bubble_;
