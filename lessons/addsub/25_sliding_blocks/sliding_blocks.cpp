@@ -30,7 +30,8 @@ int GetClosestNumberofBoard(int number) {
 }
 }  // namespace
 
-// A block that slides along its own length, or the frame, which goes everywhere. Nothing passes through anything.
+// A block that slides along its own length, or the frame, which goes everywhere. Nothing passes through anything: what has run into something
+// stays there until the next touch.
 class SlidingTile : public Component, public TakesDrags {
  public:
   int wide = 2, high = 2;  // cells
@@ -56,40 +57,77 @@ class SlidingTile : public Component, public TakesDrags {
   }
 
   bool dragsAtOnce() const override { return true; }
-  void onBeginDrag(PointerEvent& e) override { grip = position() - e.pressedAt; }
-  void onDrag(PointerEvent& e) override {
-    Vec2 wish = e.world + grip - place({0, 0});
-    Cell to{static_cast<int>(std::lround(-wish.y / cell)), static_cast<int>(std::lround(wish.x / cell))};
-    if (!isFrame()) (wide > high ? to.row : to.column) = wide > high ? at.row : at.column;
-    Cell before = at;
-    while (step(to)) {
-    }
-    if (at == before) return;
-    move(this).to(place(at)).in(0.12).ease(Ease::QuadOut);
-    lively::note(at.row + at.column);
-    moved();
+  void onBeginDrag(PointerEvent& e) override {
+    stopTweens(this);
+    put(at);
+    grip = position() - e.pressedAt;
+    begunAt = at;
+    isDrag = true;
   }
-  void glideTo(Cell to) {
-    at = to;
-    move(this).to(place(to)).in(0.7).ease(Ease::CubicInOut);
+  void onDrag(PointerEvent& e) override {
+    if (isDrag) isFrame() ? stepTo(e.world) : slideTo(e.world);
+  }
+  // A block falls into the nearest cells, or goes back if something lies there.
+  void onEndDrag(PointerEvent&) override {
+    if (isFrame()) return;
+    const int nearest = std::clamp(static_cast<int>(std::lround(along(position()))), 0, kLines - length());
+    const Cell to = lies() ? Cell{at.row, nearest} : Cell{nearest, at.column};
+    glideTo(isFree(to) ? to : begunAt);
   }
 
  private:
+  static constexpr double kDeepest = 0.9;  // cells that a block may go into what stops it, until the finger lifts
+
+  bool lies() const { return wide > high; }
+  int length() const { return std::max(wide, high); }
   Vec2 place(Cell c) const { return corner + Vec2(c.column + wide / 2.0, -c.row - high / 2.0) * cell; }
-  // One cell nearer, the longer way first.
-  bool step(Cell to) {
-    int rows = to.row - at.row, columns = to.column - at.column;
-    auto sign = [](int number) { return (number > 0) - (number < 0); };
-    Cell down{at.row + sign(rows), at.column}, across{at.row, at.column + sign(columns)};
-    bool downFirst = std::abs(rows) > std::abs(columns);
-    for (Cell next : {downFirst ? down : across, downFirst ? across : down})
-      if (next != at && isFree(next)) {
-        at = next;
-        return true;
-      }
-    return false;
+  // How many cells a block whose middle is there lies from the board's left or upper edge.
+  double along(Vec2 middle) const { return (lies() ? middle.x - corner.x : corner.y - middle.y) / cell - length() / 2.0; }
+
+  void glideTo(Cell to) {
+    move(this).to(place(to)).in(0.12).ease(Ease::QuadOut);
+    if (std::exchange(at, to) == to) return;
+    lively::note(at.row + at.column);
+    moved();
   }
+  // The frame has the finger in its middle, and goes there cell by cell.
+  void stepTo(Vec2 finger) {
+    const Vec2 inCells = (finger - corner) / cell;
+    auto line = [](double edge) { return std::clamp(static_cast<int>(std::lround(edge)) - 1, 0, kLines - 2); };
+    const int rows = line(-inCells.y) - at.row, columns = line(inCells.x) - at.column, steps = std::max(std::abs(rows), std::abs(columns));
+    const Cell from = at;
+    Cell to = at;
+    for (int i = 1; isDrag && i <= steps; ++i) {
+      const Cell next{from.row + static_cast<int>(std::lround(double(rows) * i / steps)),
+                      from.column + static_cast<int>(std::lround(double(columns) * i / steps))};
+      isDrag = isFree(next);
+      if (isDrag) to = next;
+    }
+    if (to != at) glideTo(to);
+  }
+  // A block follows evenly, as far as there is room before and behind it.
+  void slideTo(Vec2 finger) {
+    const Vec2 onBoard = (finger - corner) / cell;
+    if (onBoard.x < 0 || onBoard.x > kLines || onBoard.y > 0 || onBoard.y < -kLines) return;
+    const double now = along(position()), wish = along(finger + grip);
+    int least = 0, most = kLines - length();
+    for (const auto& other : all) {
+      if (other.get() == this || !other->isShown()) continue;
+      const bool inTheWay = lies() ? at.row >= other->at.row && at.row < other->at.row + other->high
+                                   : at.column >= other->at.column && at.column < other->at.column + other->wide;
+      const int start = lies() ? other->at.column : other->at.row, end = start + (lies() ? other->wide : other->high);
+      if (!inTheWay) continue;
+      if (end <= now + 0.01) least = std::max(least, end);
+      if (start >= now + length() - 0.01) most = std::min(most, start - length());
+    }
+    const double to = std::clamp(wish, least - (least > 0 ? kDeepest : 0), most + (most < kLines - length() ? kDeepest : 0));
+    isDrag = wish >= least && wish <= most;
+    moveTo(position() + (lies() ? Vec2(to - now, 0) : Vec2(0, now - to)) * cell);
+  }
+
   Vec2 grip;
+  Cell begunAt;
+  bool isDrag = false;  // it follows the finger
 };
 COMPONENT(SlidingTile)
 
@@ -130,8 +168,7 @@ class GameController_25 : public Asks<ThreeNumbers> {
   List<Ref<Image>> signs;
   List<Ref<Label>> cells;   // of the table, row by row
   List<Ref<Label>> caught;  // the four numbers in the frame, large
-  Ref<Label> flying;        // one of them, on its way into the sum
-  FIELDS(GameController_25, moveBlock, numberText, signs, cells, caught, flying)
+  FIELDS(GameController_25, moveBlock, numberText, signs, cells, caught)
   ACTIONS(GameController_25, ShowCaught)
 
   void ShowCaught() {
@@ -145,26 +182,19 @@ class GameController_25 : public Asks<ThreeNumbers> {
  protected:
   bool isAnswered() const override { return moveBlock[0]->at != Cell{}; }
   ThreeNumbers draw(Random& random) const override {
-    ThreeNumbers sum;
-    do sum = drawSum(random);
-    while (!sum.addsFirst && sum.numbers[0] < sum.numbers[1]);  // no step goes below 0
-    return sum;
-  }
-  ThreeNumbers drawSum(Random& random) const {
-    int a = 0, b = 0, c = 0, d = 0;
-    bool addsFirst = random.coin();
-    do {
-      a = random.between(10, 90);
-      if (addsFirst) {
-        c = random.between(10, 90);
-        b = random.between(10, 90);
-        d = a + c - b;
-      } else {
-        c = random.between(10, 80);
-        b = std::max(a - c, 0) + 10 > 90 ? 90 : random.between(std::max(a - c, 0) + 10, 90);
-        d = b - a + c;
-      }
-    } while (d < 0);
+    int a = random.between(10, 90), b = 0, c = 0, d = 0;
+    const bool addsFirst = random.coin();
+    if (addsFirst) {
+      c = random.between(10, 90);
+      do b = random.between(10, 90);
+      while (b > a + c);
+      d = a + c - b;
+    } else {
+      c = random.between(10, 80);
+      b = random.between(a - c + 10, 90);
+      if (b < 10) b = random.between(10, 90);
+      d = b - a + c;
+    }
     if (int over = d - 99; over > 0) {
       d = 99;
       b += addsFirst ? over : -over;
@@ -191,51 +221,50 @@ class GameController_25 : public Asks<ThreeNumbers> {
     while (!SetBlock()) {
     }
     ShowCaught();
-    for (const auto& number : caught) number->object().opacity = 1;
     for (const auto& tile : moveBlock) tile->object().opacity = 1;
-    flying->hide();
   }
 
-  // After another answer the sum is worked out. The frame goes where the missing number is, and the number flies into the sum.
-  Routine showAnswer(bool /*right*/) override {
-    if (!holdsMissing(moveBlock[0]->at)) {
-      co_await workOut();
-      for (const auto& tile : moveBlock)
-        if (!tile->isFrame()) fade(tile).to(0.25).in(0.3);
-      moveBlock[0]->glideTo(nearestRightPlace());
-      co_await seconds(0.8);
-      ShowCaught();
-    }
-    const Ref<Label>& found = *std::ranges::find(caught, std::to_string(missing()), [](const auto& number) { return number->text; });
-    for (const auto& number : caught)
-      if (number != found) fade(number).to(0.3).in(0.3);
-    lively::hop(found);
-    lively::note(2);
-    co_await seconds(0.6);
+  // The right number comes into its place.
+  Routine beforeSign(bool /*right*/) override {
+    co_await seconds(0.5);
     const Ref<Worded>& gap = numberText[hiddenAt()];
-    flying->text = found->text;
-    flying->moveTo(found->position());
-    flying->show();
-    co_await finished(move(flying).to(gap->position()).in(0.6).ease(Ease::CubicInOut));
-    flying->hide();
-    gap->text = flying->text;
-    punchScale(gap, 1.3).in(0.4);
+    gap->text = std::to_string(missing());
+    punchScale(gap, 1.3).in(0.5);
     lively::note(4);
+  }
+  // After another answer the sum is worked out, and the table shows where the number stands.
+  Routine showAnswer(bool right) override {
     for (Cell c : framed()) prove(cells[c.row * kLines + c.column]);
-    prove(moveBlock[0], gap->object().parent()->parent(), found->object().parent()->parent());
-    co_await seconds(0.8);
+    prove(moveBlock[0], numberText[0]->object().parent()->parent());
+    if (right) co_return;
+    for (const auto& tile : moveBlock)
+      if (!tile->isFrame()) fade(tile).to(0.25).in(0.3);
+    const double half = 0.37;
+    for (const auto& number : cells)
+      if (number->text == std::to_string(missing())) {
+        const Vec2 middle = number->position();
+        prove(number);
+        proof::markLine(
+            {middle + Vec2(-half, half), middle + Vec2(half, half), middle + Vec2(half, -half), middle + Vec2(-half, -half), middle + Vec2(-half, half + 0.05)},
+            style::numbers, 0.1);
+      }
+    co_await workOut();
   }
 
  private:
-  // What the first two numbers make stands above them: it follows from them, or from the other two when one of them is missing.
+  // What two of the numbers make stands above them, and the others make it, too. The first two, or first what is added, so that no step goes
+  // below nought.
   Routine workOut() {
     const auto [first, second, third, result] = question.numbers;
+    const bool addsThird = !question.addsFirst && first < second;
+    const int other = addsThird ? 2 : 1, left = addsThird ? 1 : 2;  // beside the first number, and the one that is left for the result
+    const bool known = hiddenAt() == 3 || hiddenAt() == left;       // both numbers below the card
+    const int last = hiddenAt() == 3 ? left : hiddenAt() == left ? 3 : hiddenAt() == 0 ? other : 0;
     auto hopBoth = [this](int a, int b) {
       for (int i : {a, b}) lively::hop(&numberText[i]->object());
     };
-    const bool forwards = hiddenAt() == 3;
-    const Vec2 from = numberText[0]->position() + Vec2(0, 0.78), to = numberText[1]->position() + Vec2(0, 0.78), middle = (from + to) / 2;
-    forwards ? hopBoth(0, 1) : hopBoth(2, 3);
+    const Vec2 from = numberText[0]->position() + Vec2(0, 0.78), to = numberText[other]->position() + Vec2(0, 0.78), middle = (from + to) / 2;
+    known ? hopBoth(0, other) : hopBoth(left, 3);
     lively::note(0);
     co_await seconds(0.6);
     proof::markLine({from, from + Vec2(0, 0.16), to + Vec2(0, 0.16), to}, style::numbers);
@@ -246,12 +275,12 @@ class GameController_25 : public Asks<ThreeNumbers> {
     Ref<Label> text = card->add<Label>();
     text->font = Font::Number;
     text->colour = style::numbers;
-    text->text = std::to_string(question.addsFirst ? first + second : first - second);
+    text->text = std::to_string(addsThird ? first + third : question.addsFirst ? first + second : first - second);
     lively::grow(card);
     lively::note(2);
     co_await seconds(0.9);
     lively::hop(card);
-    lively::hop(&numberText[forwards ? 2 : 1 - hiddenAt()]->object());
+    lively::hop(&numberText[last]->object());
     lively::note(4);
     co_await seconds(0.7);
   }
@@ -263,16 +292,6 @@ class GameController_25 : public Asks<ThreeNumbers> {
   List<Cell> framed() const { return framedAt(moveBlock[0]->at); }
   bool holdsMissing(Cell corner) const {
     return std::ranges::any_of(framedAt(corner), [this](Cell c) { return worth(c) == missing(); });
-  }
-  Cell nearestRightPlace() const {
-    Cell now = moveBlock[0]->at, best;
-    int least = 2 * kLines * kLines;
-    for (int i = 0; i < kLines - 1; ++i)
-      for (int k = 0; k < kLines - 1; ++k) {
-        int away = (i - now.row) * (i - now.row) + (k - now.column) * (k - now.column);
-        if (away < least && holdsMissing({i, k})) best = {i, k}, least = away;
-      }
-    return best;
   }
 
   // The frame in its corner, the blocks anywhere beside it, each on a line of its own; not when the last ones find no room.

@@ -7,6 +7,22 @@
 namespace {
 constexpr const char* kScene = "AddSub-2digitNumbersB-25";
 Rect faceOf(const Ref<SceneObject>& tile) { return tile->child("Face")->worldRect(); }
+
+// first ± second ∓ third = result, with the missing one worked out.
+struct Equation {
+  int numbers[4] = {}, hidden = 0;
+  bool addsFirst = at("Sum/Signs")->child(0)->get<Image>()->picture == "sign:plus";
+  Equation() {
+    for (int i = 0; i < 4; ++i) {
+      const std::string text = at(joined("Sum/", i + 1, "/Number"))->get<Label>()->text;
+      if (text == "?") hidden = i;
+      numbers[i] = toInt(text);
+    }
+    const int sign = addsFirst ? 1 : -1, back = numbers[3] - numbers[0] + sign * numbers[2];
+    numbers[hidden] = hidden == 3 ? numbers[0] + sign * (numbers[1] - numbers[2]) : hidden == 0 ? numbers[3] - sign * (numbers[1] - numbers[2]) : sign * back;
+  }
+  int missing() const { return numbers[hidden]; }
+};
 }  // namespace
 
 TEST(Lesson25, NothingSlidesThroughAnything) {
@@ -33,74 +49,73 @@ TEST(Lesson25, NothingSlidesThroughAnything) {
   }
 }
 
+TEST(Lesson25, ABlockThatHasRunIntoSomethingWaitsForTheNextTouch) {
+  TestLesson lesson(kScene, 1, 5);
+  Ref<SceneObject> block = at("Tiles/Block_Hor_2"), frame = at("Tiles/AnswerBox");
+  for (const auto& tile : at("Tiles")->children())
+    if (tile != frame && tile != block) tile->hide();
+  auto pull = [&](const Ref<SceneObject>& tile, double x, double y, double time) {
+    lesson.play.dragFrom(tile->position(), {x, y}, time);
+    lesson.play.seconds(0.2);
+  };
+  auto column = [&] { return std::lround((faceOf(block).min.x + 9) / 0.8); };
+  const double y = block->position().y;
+  pull(block, -8.9, y, 0.5);
+  EXPECT_EQ(column(), 0);
+  pull(frame, -4.2, y, 0.5);  // its cells are the sixth and the seventh
+  pull(block, -1.5, y, 1.5);
+  EXPECT_EQ(column(), 3) << "slowly: it stops in front of the frame";
+  pull(block, -7.4, y, 0.5);
+  EXPECT_EQ(column(), 1);
+  pull(block, -1.5, y, 0.02);
+  EXPECT_EQ(column(), 1) << "at one go: too deep in the frame, so it goes back";
+}
+
 TEST(Lesson25, TheFrameMustHoldTheMissingNumber) {
   int right = 0;
   for (int difficulty : {1, 2, 3}) {
     TestLesson lesson(kScene, difficulty, 2);
+    for (const auto& tile : at("Tiles")->children()) tile->setShown(tile->name == "AnswerBox");
     for (int stage = 1; stage <= 9; ++stage) {
-      int numbers[4], hidden = 0;
-      for (int i = 0; i < 4; ++i) {
-        std::string text = at(joined("Sum/", i + 1, "/Number"))->get<Label>()->text;
-        if (text == "?") hidden = i;
-        numbers[i] = text == "?" ? 0 : toInt(text);
-      }
-      int sign = at("Sum/Signs")->child(0)->get<Image>()->picture == "sign:plus" ? 1 : -1;
-      int missing = hidden == 3   ? numbers[0] + sign * (numbers[1] - numbers[2])
-                    : hidden == 0 ? numbers[3] - sign * (numbers[1] - numbers[2])
-                                  : sign * (numbers[3] - numbers[0]) + numbers[2];
+      const Equation sum;
       Ref<SceneObject> frame = at("Tiles/AnswerBox"), goal;
       for (const auto& cell : at("Cells")->children())
-        if (cell->get<Label>()->text == std::to_string(missing)) goal = cell;
-      ASSERT_TRUE(goal) << missing;
-      lesson.play.dragFrom(frame->position(), goal->position());
+        if (cell->get<Label>()->text == std::to_string(sum.missing())) goal = cell;
+      ASSERT_TRUE(goal) << sum.missing();
+      if (stage % 3) lesson.play.dragFrom(frame->position(), goal->position());
       lesson.play.seconds(0.3);
-      bool held = faceOf(frame).holds(goal->position());
+      const bool held = std::ranges::any_of(at("Cells")->children(), [&](const auto& cell) {
+        return cell->template get<Label>()->text == std::to_string(sum.missing()) && faceOf(frame).holds(cell->position());
+      });
       right += held;
       lesson.play.tap("Keys/Check");
+      lesson.play.seconds(0.6);
+      EXPECT_EQ(at(joined("Sum/", sum.hidden + 1, "/Number"))->get<Label>()->text, std::to_string(sum.missing()));
+      EXPECT_NEAR(lesson.untilSign(), 0.9, 0.1);
       if (!held) {
-        lesson.play.until([] { return GameResult::isShowingResult; });
-        numbers[hidden] = missing;
-        if (Ref<SceneObject> together = find("Together")) EXPECT_EQ(toInt(together->get<Label>()->text), numbers[0] + sign * numbers[1]);
+        lesson.play.until([] { return bool(find("Together")); });
+        const int together = toInt(find("Together")->get<Label>()->text), *n = sum.numbers;
+        EXPECT_EQ(together, sum.addsFirst ? n[0] + n[1] : n[0] < n[1] ? n[0] + n[2] : n[0] - n[1]);
       }
-      EXPECT_TRUE(lesson.verdict() || !held) << missing;
+      EXPECT_EQ(lesson.verdict(), held) << sum.missing();
     }
   }
-  EXPECT_GT(right, 5);
+  EXPECT_GE(right, 18);
 }
 
-TEST(Lesson25, NoStepGoesBelowNought) {
+TEST(Lesson25, BothOrdersOfSignsComeAlikeAndEachMissingNumberStandsOnTheTable) {
   for (int difficulty : {1, 2, 3}) {
     TestLesson lesson(kScene, difficulty, 2);
+    int addsFirst = 0, smallerFirst = 0;
     lesson.questions(300, [&] {
-      int numbers[4], hidden = 0;
-      for (int i = 0; i < 4; ++i) {
-        std::string text = at(joined("Sum/", i + 1, "/Number"))->get<Label>()->text;
-        if (text == "?") hidden = i;
-        numbers[i] = toInt(text);
-      }
-      if (at("Sum/Signs")->child(0)->get<Image>()->picture == "sign:plus") return;
-      if (hidden == 0) numbers[0] = numbers[3] + numbers[1] - numbers[2];
-      if (hidden == 1) numbers[1] = numbers[0] + numbers[2] - numbers[3];
-      EXPECT_GE(numbers[0], numbers[1]);
+      const Equation sum;
+      addsFirst += sum.addsFirst;
+      smallerFirst += !sum.addsFirst && sum.numbers[0] < sum.numbers[1];
+      for (int number : sum.numbers) EXPECT_TRUE(number >= 0 && number < 105) << number;
+      EXPECT_TRUE(std::ranges::any_of(at("Cells")->children(), [&](const auto& cell) { return toInt(cell->template get<Label>()->text) == sum.missing(); }));
     });
-  }
-}
-
-TEST(Lesson25, TheFrameGoesToTheMissingNumber) {
-  for (int difficulty : {1, 2, 3}) {
-    TestLesson lesson(kScene, difficulty, 2);
-    Ref<SceneObject> frame = at("Tiles/AnswerBox");
-    lesson.play.dragFrom(frame->position(), frame->position() + Vec2(0.8, 0));
-    lesson.play.tap("Keys/Check");
-    lesson.play.until([] { return GameResult::isShowingResult; });
-    int numbers[4];
-    for (int i = 0; i < 4; ++i) numbers[i] = toInt(at(joined("Sum/", i + 1, "/Number"))->get<Label>()->text);
-    int sign = at("Sum/Signs")->child(0)->get<Image>()->picture == "sign:plus" ? 1 : -1;
-    EXPECT_EQ(numbers[0] + sign * (numbers[1] - numbers[2]), numbers[3]);
-    int missing = numbers[difficulty == 1 ? 3 : difficulty == 2 ? 1 : 0], held = 0;
-    for (const auto& cell : at("Cells")->children()) held += cell->get<Label>()->text == std::to_string(missing) && faceOf(frame).holds(cell->position());
-    EXPECT_GE(held, 1);
-    EXPECT_FALSE(lesson.verdict());
+    EXPECT_NEAR(addsFirst, 150, 40);
+    EXPECT_GT(smallerFirst, 20);
   }
 }
 

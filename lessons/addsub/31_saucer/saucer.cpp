@@ -8,11 +8,18 @@
 // The first lesson: the number is the energy in a gauge; a slider says how fast it is charged or drained.
 class GameControll_31 : public SaucerSum {
  public:
-  Ref<ShapeVisual> energyGauge;  // as high as there is energy
-  Ref<Slider> speedControll;     // from -5 to 5
-  Ref<SceneObject> addEnergy, subEnergy;
+  Ref<ShapeVisual> energyGaugeFill, energyGaugeFill2;  // as high as there is energy; they fade into each other
+  Ref<Slider> speedControll;                           // from -5 to 5
+  Ref<SceneObject> addLine, subLine;                   // energy runs along them while the gauge is charged or drained
+  Ref<SceneObject> ufoTwinkler;
   double gaugeHeight = 6;
-  FIELDS(GameControll_31, energyGauge, speedControll, addEnergy, subEnergy, gaugeHeight)
+  FIELDS(GameControll_31, energyGaugeFill, energyGaugeFill2, speedControll, addLine, subLine, ufoTwinkler, gaugeHeight)
+  ACTIONS(GameControll_31, speedSliderControll)
+
+  void speedSliderControll() {
+    addLine->setShown(speedControll->value() > 0);
+    subLine->setShown(speedControll->value() < 0);
+  }
 
  protected:
   Sum draw(Random& random) const override {
@@ -23,42 +30,46 @@ class GameControll_31 : public SaucerSum {
   int firstValue() const override { return difficulty == Easy ? question.first : 0; }
   // Nobody can take away more than there is.
   int mostShown() const override { return difficulty == Normal && !question.adds ? question.first : 999; }
-  // Only the proof goes by steps.
-  void showStep(int by) override {
-    SaucerSum::showStep(by);
-    ufoText->object().parent()->setShown(by != 0);
-  }
+  const char* unknown() const override { return "?"; }
+  double arrival() const override { return 2; }
+  void flyAway() override { move(ufo).to(ufoPos[2]).after(3).in(2); }
 
   void buildStage() override {
     SaucerSum::buildStage();
     speedControll->set(0);
+    speedSliderControll();
     showEnergy();
+    number().from(0).to(0.8).in(1).ease(Ease::Linear).pingPong().each([this](double v) { GaugeTwinkle(v); });
     run(EnergyCharging());
+    run(Twinkle());
   }
   Routine showAnswer(bool right) override {
-    prove(energyGauge->object().parent());
+    prove(ufo);
     co_await SaucerSum::showAnswer(right);
   }
 
  private:
+  // Reads the speed at each tick: the next one adds it, the sooner the faster. So the last one is still added when the handle is back in the middle,
+  // and only then can the number be handed in.
   Routine EnergyCharging() {
-    while (true) {
-      int speed = static_cast<int>(speedControll->value());
-      submit->interactable = speed == 0;
-      addEnergy->setShown(speed > 0);
-      subEnergy->setShown(speed < 0);
-      if (speed == 0) {
-        showEnergy();  // a verdict may have set it
-        co_await nextFrame();
-        continue;
-      }
-      co_await seconds(1 - std::abs(speed) / 5.0);
-      co_await nextFrame();
-      change(speed);
+    for (int value = 0;;) {
+      if (value) change(value);
       showEnergy();
+      value = static_cast<int>(speedControll->value());
+      submit->interactable = value == 0;
+      co_await seconds(value ? 1 - std::abs(value) / 5.0 : 1);
     }
   }
-  void showEnergy() { energyGauge->object().size = {energyGauge->object().size.x, std::max(0.05, gaugeHeight * value_ / 999)}; }
+  Routine Twinkle() {
+    for (;; co_await seconds(0.5)) scale(ufoTwinkler).punch({3, 0.2}).in(0.3);
+  }
+  void GaugeTwinkle(double v) {
+    energyGaugeFill->object().opacity = v;
+    energyGaugeFill2->object().opacity = 0.8 - v;
+  }
+  void showEnergy() {
+    for (const auto& fill : {energyGaugeFill, energyGaugeFill2}) fill->object().size = {fill->object().size.x, std::max(0.05, gaugeHeight * value_ / 999)};
+  }
 };
 COMPONENT(GameControll_31)
 
@@ -67,12 +78,16 @@ class GameController_31 : public SaucerSum {
  public:
   Ref<Slider> slider;
   List<Ref<SceneObject>> ufoEffect;  // while it shrinks, while it grows
-  FIELDS(GameController_31, slider, ufoEffect)
+  Ref<Worded> ufoText;               // the step
+  FIELDS(GameController_31, slider, ufoEffect, ufoText)
   ACTIONS(GameController_31, OnSliderBarValueChange)
 
   void OnSliderBarValueChange() {
-    showStep(steps[slider->value()]);
-    submit->interactable = steps[slider->value()] == 0;
+    const int step = steps[slider->value()];
+    ufoText->text = joined(step > 0 ? "+" : step < 0 ? "−" : "", std::abs(step));
+    submit->interactable = step == 0;
+    ufoEffect[0]->setShown(step < 0);
+    ufoEffect[1]->setShown(step > 0);
   }
 
  protected:
@@ -86,11 +101,9 @@ class GameController_31 : public SaucerSum {
   }
   Sum forShow() const override { return difficulty == Hard ? Sum{13, 10, true} : Sum{120, 3, true}; }
   int firstValue() const override { return byLevel(difficulty, question.first, 0, question.second); }
-  void showStep(int by) override {
-    SaucerSum::showStep(by);
-    ufoEffect[0]->setShown(by < 0);
-    ufoEffect[1]->setShown(by > 0);
-  }
+  const char* unknown() const override { return "???"; }
+  double arrival() const override { return 1; }
+  void flyAway() override { move(ufo).to(ufoPos[2]).in(1); }
 
   void buildStage() override {
     SaucerSum::buildStage();

@@ -12,13 +12,15 @@ class SaucerSum : public Asks<Sum> {
   List<Ref<Transform>> ufoPos;   // where it comes from, where it hovers, and where it goes
   List<Ref<Worded>> numberText;  // the sum's two numbers and its result
   Ref<Image> sign;
-  Ref<Button> submit;   // only while the number stands still
-  Ref<Worded> ufoText;  // the step by which it changes
-  FIELDS(SaucerSum, ufo, ufoPos, numberText, sign, submit, ufoText)
+  Ref<Button> submit;  // only while the number stands still
+  Ref<Worded> worked;  // where the sum is worked out after a wrong answer
+  FIELDS(SaucerSum, ufo, ufoPos, numberText, sign, submit, worked)
 
   // Not before the number was changed.
   void CheckResult() override {
-    if (typed_) judge(value_ == hidden());
+    if (!typed_) return;
+    flyAway();
+    judge(value_ == hidden());
   }
   int toGo() const { return hidden() - value_; }
 
@@ -32,10 +34,11 @@ class SaucerSum : public Asks<Sum> {
   bool isAnswered() const override { return typed_; }
   void buildStage() override;
   virtual int firstValue() const = 0;
-  virtual void showStep(int by);  // the proof takes it, too
+  virtual const char* unknown() const = 0;  // stands for the hidden number
+  virtual double arrival() const = 0;       // seconds
+  virtual void flyAway() = 0;               // the answer is handed in
   Routine showAnswer(bool right) override;
 
  private:
-  Routine flyAway();
   bool typed_ = false;
 };

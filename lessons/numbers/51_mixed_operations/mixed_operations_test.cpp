@@ -2,6 +2,7 @@
 #include "app/game_manager.h"
 #include "engine/base/numbers.h"
 #include "engine/ui/button.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/test_lesson.h"
 #include "lessons/numbers/51_mixed_operations/mixed_sum.h"
 
@@ -115,17 +116,18 @@ TEST(Lesson51, PlaysToItsEndAndOnlyTheLastResultCounts) {
   }
 }
 
-TEST(Lesson51, TheVerdictShowsATrueWayToTheResult) {
+TEST(Lesson51, TheVerdictLeavesTheChildsWay) {
   for (int difficulty : {1, 3}) {
     Board board(difficulty);
     for (bool right : {false, true}) {  // the child's own steps are false both times
-      const Stones question = board.sum(0);
-      const double value = *evaluate(joined(question));
+      const double value = *evaluate(joined(board.sum(0)));
       board.answer(right);
-      board.play.until([] { return GameResult::isShowingResult; });
-      EXPECT_EQ(joined(board.sum(0)), joined(question));
-      for (int steps = 1; steps < (board.hard ? 3 : 2); ++steps) EXPECT_NEAR(*evaluate(joined(board.sum(steps))), value, 1e-3);
-      EXPECT_EQ(board.written("Rows/2/Answer"), std::to_string(std::lround(value)));
+      EXPECT_LT(board.untilSign(), 0.1);
+      const std::string first = joined(board.sum(1)), question = board.row(0) + "/Answer";
+      board.play.seconds(1.4);
+      EXPECT_EQ(joined(board.sum(1)), first);
+      EXPECT_EQ(proof::marks().count(), right ? 0 : 1);
+      EXPECT_EQ(board.written(question), right ? "?" : std::to_string(std::lround(value)));
       board.verdict();
     }
   }
