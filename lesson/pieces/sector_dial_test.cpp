@@ -2,11 +2,10 @@
 #include "lesson/test_reading.h"
 
 TEST(SectorDial, AFingerMarksPiecesOnTheBandAndRoundTheCircle) {
-  for (const char* scene : {"Proportionality-ProportionalBarGraph-67", "CircleBoard"}) {
+  for (const char* scene : {"Proportionality-ProportionalBarGraph-67", "Proportionality-ProportionalCircleGraph-68-제외"}) {
     TestLesson lesson(scene);
     Ref<SectorDial> dial = findFirst<SectorDial>();
     dial->open(100);
-    dial->repeats = false;
     Rect all = dial->object().worldRect();
     bool band = dial->band;
     auto place = [&](double share) {
