@@ -14,7 +14,7 @@ TEST(SectorDial, AFingerMarksPiecesOnTheBandAndRoundTheCircle) {
     };
     lesson.play.dragFrom(place(0), place(0.25));
     lesson.play.dragFrom(place(0.25), place(0.4));
-    lesson.play.dragFrom(place(0.4), place(0.1));  // never back
-    EXPECT_EQ(dial->ends(), (List<int>{25, 40})) << scene;
+    lesson.play.dragFrom(place(0.4), place(0.1));  // back only where it may
+    EXPECT_EQ(dial->ends(), band ? (List<int>{25, 40, 10}) : (List<int>{25, 40})) << scene;
   }
 }
