@@ -45,18 +45,17 @@ Routine HandHint::point() {
 
 void MBoardIntro::update() {
   if (!slider()) return PointingHand::update();
-  HandHint::update();
   hand->moveTo(slider()->handleAt());
 }
 
 Routine MBoardIntro::point() {
+  co_await PointingHand::point();
   Ref<Slider> led = slider();
-  if (!led) co_return co_await PointingHand::point();
+  if (!led) co_return;
   co_await seconds(after);
   hand->picture = "hand:pressing";
-  hand->show();
   for (double rest = led->value(); double goal : {double{led->max}, double{led->min}, rest})
-    co_await finished(number().from(led->value()).to(goal).in(1.2).ease(Ease::CubicInOut).each([led](double now) { led->set(now); }));
+    co_await finished(number().from(led->value()).to(goal).in(1).ease(Ease::CubicInOut).each([led](double now) { led->set(now); }));
   destroy(&object());
 }
 

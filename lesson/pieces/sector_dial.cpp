@@ -10,6 +10,7 @@ void SectorDial::open(int whole, int least) {
   whole_ = whole;
   least_ = least;
   hand_ = 0;
+  isTouched_ = false;
   ends_.clear();
   told_.clear();
 }
@@ -40,7 +41,8 @@ int SectorDial::covered(int piece) const { return piece ? std::max(0, *std::max_
 
 // Clockwise from the top, or from the left.
 void SectorDial::point(Vec2 finger) {
-  if (isClosed()) return;
+  if (isClosed() && !tellsRest) return;
+  isTouched_ = true;
   if (band) {
     Rect all = bounds();
     double share = (object().toOwn(finger).x - all.min.x) / all.size().x;
@@ -49,18 +51,15 @@ void SectorDial::point(Vec2 finger) {
   }
   Vec2 way = finger - position();
   double turn = std::atan2(way.x, way.y) * 180 / std::numbers::pi;
-  int value = static_cast<int>(std::lround((turn < 0 ? turn + 360 : turn) * whole_ / 360));
+  const bool isFullTurn = tellsRest && turn == 0;
+  int value = static_cast<int>(std::lround((turn < 0 || isFullTurn ? turn + 360 : turn) * whole_ / 360));
   if (std::abs(value - hand_) > whole_ / 2 && sum() > 0 && value < sum()) value = whole_;  // past the top
-  constexpr double kNear = 0.015;                                                          // of the circle
-  if (settles && std::abs(value - sum() - least_) < kNear * whole_) value = sum() + least_;
-  hand_ = std::clamp(value, least(), whole_);
+  hand_ = isClosed() ? value : std::clamp(value, least(), whole_);
 }
 
 void SectorDial::onEndDrag(PointerEvent&) {
-  if (hand_ == sum() || !isPulled()) return;
-  int step = hand_ - sum();
-  do mark(hand_);
-  while (repeats && hand_ + step <= whole_ && !isClosed() && (hand_ += step));
+  if (hand_ == sum() || !isPulled() || isClosed()) return;
+  mark(hand_);
   lively::note(ends_.count() - 1);
   marked();
 }
@@ -115,22 +114,28 @@ void SectorDial::draw(Painter& p, const Matrix& m, Colour tint) {
   auto sector = [&](int from, int to, Colour colour) { p.pie(m, {}, radius, angle(from), angle(to) - angle(from), colour * tint); };
   for (int i = 0; i < ends_.count(); ++i)
     if (covered(i) < ends_[i]) sector(covered(i), ends_[i], colourOf(i));
-  if (isClosed() && rest() > 0 && colours.empty())
-    sector(sum(), whole_, style::wrong.withAlpha(0.5));
-  else if (!isClosed() && hand_ > covered(ends_.count()))
-    sector(covered(ends_.count()), hand_, colours.empty() ? style::sun : colourOf(ends_.count()));
+  const int before = covered(ends_.count());
+  if (hand_ > before && !isClosed()) sector(before, hand_, colours.empty() ? style::sun : colourOf(ends_.count()));
+  const bool hasHand = tellsRest || !isClosed();
   for (int i = 0; i < ends_.count(); ++i) {
     if (!showsSizes)
-      beside(ends_[i], ends_[i], ends_[i] == hand_ && !isClosed() ? 1.15 : 1.04, unit);  // not behind the hand
+      beside(ends_[i], ends_[i], ends_[i] == hand_ && hasHand ? 1.15 : 1.04, unit);  // not behind the hand
     else if (size(i) > whole_ / 24)
       number(at((startOf(i) + ends_[i]) / 2.0, std::max(told_[i].at * std::cos(std::numbers::pi * size(i) / whole_), 0.3)), size(i), style::textOn(colourOf(i)),
              told_[i].unit);
     else
       beside((startOf(i) + ends_[i]) / 2, size(i), 1.04, told_[i].unit);
   }
-  if (isClosed()) return;
+  if (!hasHand) return;
   p.line(m, std::vector<Vec2>{{}, at(hand_, 1)}, {.width = radius * 0.05, .colour = style::ink * tint});
   p.ellipse(m, Rect::around(at(hand_, 1), Vec2(1, 1) * radius * 0.28), style::sun * tint);
   p.arc(m, at(hand_, 1), radius * 0.14, 0, 360, {.width = radius * 0.03, .colour = style::ink * tint});
-  if (isPulled()) beside(hand_, hand_ - sum(), 1.15, "");
+  if (tellsRest && isTouched_) {
+    p.ellipse(m, Rect::around({}, Vec2(1, 0.6) * radius * 0.6), style::ink * tint);
+    number({}, whole_, style::white, unit);
+  }
+  if (isClosed())
+    number(at(hand_, 1), rest(), Colour::bytes(255, 0, 0), "");
+  else if (isPulled())
+    beside(hand_, hand_ - sum(), 1.15, "");
 }
