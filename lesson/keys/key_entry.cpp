@@ -87,6 +87,8 @@ void KeyEntry::write(const std::string& text) {
 }
 
 void KeyEntry::NumberPad(int key) {
+  const std::string name = key == Clear ? "Clear" : key == Minus ? "Minus" : key == Point ? "Point" : std::to_string(key);
+  if (pops && key != Enter) scale(keys_->child(name)).from(0.8).to(1).in(0.3);
   if (key != Enter) {
     press(key);
     return typed(chosen_);

@@ -2,8 +2,8 @@
 #include "lesson/test_reading.h"
 
 TEST(SectorDial, AFingerMarksPiecesOnTheBandAndRoundTheCircle) {
-  for (const char* scene : {"Proportionality-ProportionalBarGraph-67", "Proportionality-ProportionalCircleGraph-68-제외"}) {
-    TestLesson lesson(scene);
+  for (auto [scene, which] : {std::pair("Proportionality-ProportionalBarGraph-67", 1), {"Proportionality-ProportionalCircleGraph-68-제외", 2}}) {
+    TestLesson lesson(scene, 1, 1, which);
     Ref<SectorDial> dial = findFirst<SectorDial>();
     dial->open(100);
     Rect all = dial->object().worldRect();
@@ -13,7 +13,12 @@ TEST(SectorDial, AFingerMarksPiecesOnTheBandAndRoundTheCircle) {
     };
     lesson.play.dragFrom(place(0), place(0.25));
     lesson.play.dragFrom(place(0.25), place(0.4));
-    lesson.play.dragFrom(place(0.4), place(0.1));  // never back
-    EXPECT_EQ(dial->ends(), (List<int>{25, 40})) << scene;
+    lesson.play.dragFrom(place(0.4), place(0.1));
+    EXPECT_EQ(dial->ends(), (List<int>{25, 40, 10})) << scene;
+    dial->goesBack = false;
+    dial->open(100);
+    lesson.play.dragFrom(place(0), place(0.4));
+    lesson.play.dragFrom(place(0.4), place(0.1));
+    EXPECT_EQ(dial->ends(), (List<int>{40})) << scene;
   }
 }

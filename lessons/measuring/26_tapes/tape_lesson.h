@@ -47,6 +47,7 @@ class TapeLesson : public Asks<Question> {
     end->moveTo(endAt(marks));
   }
   void slideOut(int marks) {
+    openTo(0);
     this->number().from(0).to(marks).in(2).ease(Ease::BounceOut).each([this](double now) { openTo(now); });
   }
   // So many lie along the tape, and are counted.

@@ -119,6 +119,25 @@ TEST(PulledRuler, NeverGetsShorterThanItBeginsAndTurnsSoftly) {
   EXPECT_GT(ruler->opened(), closed + 3);
 }
 
+TEST(PulledRuler, ABalloonAsksTheQuestionAndGoes) {
+  struct {
+    const char* scene;
+    int difficulty;
+    double goesAfter;  // seconds
+    bool comesAgain;
+  } cases[] = {{"PulledRulerB", 1, 2.8, true}, {"PulledRulerC", 1, 3.3, false}, {"PulledRulerC", 3, 3.3, true}};
+  for (const auto& c : cases) {
+    TestLesson lesson(c.scene, c.difficulty);
+    const double asked = Time::now;
+    EXPECT_TRUE(at("Question/Balloon")->isShown()) << c.scene;
+    lesson.play.until([] { return !at("Question/Balloon")->isShown(); });
+    EXPECT_NEAR(Time::now - asked, c.goesAfter, 0.2) << c.scene;
+    lesson.play.tap(kKeys + "/Enter");
+    lesson.verdict();
+    EXPECT_EQ(at("Question/Balloon")->isShown(), c.comesAgain) << c.scene << c.difficulty;
+  }
+}
+
 TEST(PulledRulerB, AnyUnitWillDoAndOneMarkBesideIsNearEnough) {
   for (const auto& [by, right] : {std::pair(-2, false), {-1, true}, {1, true}, {2, false}}) {
     TestLesson lesson("PulledRulerB");

@@ -58,11 +58,16 @@ void ItemMove::onClick(PointerEvent&) {
 }
 
 void ItemMove::onBeginDrag(PointerEvent& e) {
-  if (isCreated) return carried_.take(*this, e.pressedAt);
+  if (isCreated) return take(e.pressedAt);
   Ref<ItemMove> copy = makeCopy();
   e.dragged = copy;
   changed();
-  copy->carried_.take(*copy, e.pressedAt);
+  copy->take(e.pressedAt);
+}
+
+void ItemMove::take(Vec2 finger) {
+  object().depth = -0.001f * static_cast<float>(++(origin_ ? origin_->taken_ : taken_));
+  carried_.take(*this, finger);
 }
 
 void ItemMove::onDrag(PointerEvent& e) {

@@ -33,6 +33,7 @@ class ItemMove : public Component, public TakesPresses, public TakesDrags {
 
  private:
   Ref<ItemMove> makeCopy();
+  void take(Vec2 finger);
   Vec2 rightEnd() const;  // on the line
   Vec2 placeInRow(int place) const;
   void goAway();                    // a copy
@@ -40,4 +41,5 @@ class ItemMove : public Component, public TakesPresses, public TakesDrags {
   List<Ref<ItemMove>> made_, row_;  // of the origin
   Carried carried_;
   bool fast_ = false, atEnd_ = false;
+  int taken_ = 0;  // how often one was: the last one lies on top
 };
