@@ -29,11 +29,12 @@ class LvlManagerNC : public LevelBoard {
   List<Ref<DragPiece>> ans;
   List<Ref<Cover>> cover;   // one on each card, or none
   bool inTurn = false;      // at each level, not only at the first
+  bool atOnce = false;      // the first level is there at the beginning; else the first press of next brings it
   std::string instruction;  // the phrase that stands in the counter's place before the first level
   Ref<SceneObject> anim;    // show what to do until then
   List<Ref<SceneObject>> arrow;
   Ref<SceneObject> result, nextbut;
-  FIELDS(LvlManagerNC, ans, cover, inTurn, instruction, anim, arrow, result, nextbut)
+  FIELDS(LvlManagerNC, ans, cover, inTurn, atOnce, instruction, anim, arrow, result, nextbut)
   ACTIONS(LvlManagerNC, review)
 
   // A level is written with digits, 10 for <, 11 for >, 12 for a plus card, 13 for a minus card and 14 for a place to fill.
@@ -61,8 +62,8 @@ class LvlManagerNC : public LevelBoard {
   }
 
  protected:
-  // The first press of next brings the first level.
   void start() override {
+    if (atOnce) return next();
     if (counter && !instruction.empty()) counter->text = GetTranslation(instruction);
     for (const auto& place : places) place->setShown(!place->picture.empty());
     for (const auto& card : ans) card->locked = !cover.empty();
@@ -103,6 +104,7 @@ class NumberCardG1Qus : public LvlManagerNC {
   List<std::string> allQuestions, allQuestionsG1b;
   FIELDS(NumberCardG1Qus, allQuestions, allQuestionsG1b)
   ACTIONS(NumberCardG1Qus, Begin)
+  NumberCardG1Qus() { atOnce = true; }
 
   void Begin(int questionNo) {
     levels = questionNo == 2 ? allQuestionsG1b : allQuestions;
@@ -114,7 +116,6 @@ class NumberCardG1Qus : public LvlManagerNC {
 
  protected:
   void awake() override { levels = allQuestions; }
-  void start() override { next(); }
 };
 COMPONENT(NumberCardG1Qus)
 
