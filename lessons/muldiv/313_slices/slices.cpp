@@ -5,6 +5,8 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "engine/ui/shapes.h"
+#include "lesson/pieces/carried.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/pieces/proof.h"
 #include "lesson/pieces/sector_dial.h"
@@ -27,13 +29,11 @@ class GameController_313 : public Asks<Division> {
   List<Ref<Button>> AnswerButtons;
   Ref<SceneObject> sliceKeys;
   FIELDS(GameController_313, Pizza, Formula, ArcLengthText, CircumferenceText, AnswerButtons, sliceKeys)
-  ACTIONS(GameController_313, Slice, Answer)
+  ACTIONS(GameController_313, OnAddButton, OnSubButton, OnAnswerButton)
 
-  void Slice(int by) {
-    UpdatePizza(std::clamp(Pizza->laid + by, 1, question.divisor));
-    UpdateTexts();
-  }
-  void Answer(int index) {
+  void OnAddButton() { lay(std::min(Pizza->laid + 1, question.divisor)); }
+  void OnSubButton() { lay(std::max(Pizza->laid - 1, 1)); }
+  void OnAnswerButton(int index) {
     SelectedAnswer = index;
     AnswerButtons[index]->colour = style::chosen;
     judge(numbers[index] == question.divisor);
@@ -71,6 +71,7 @@ class GameController_313 : public Asks<Division> {
     Pizza->isCut = true;
     for (int slices = 1; slices <= numbers[SelectedAnswer]; ++slices) {
       UpdatePizza(slices);
+      lively::note(slices - 1);
       co_await seconds(0.4);
     }
     if (right) {
@@ -87,6 +88,7 @@ class GameController_313 : public Asks<Division> {
     prove(wanted);
     while (Pizza->laid != question.divisor) {
       UpdatePizza(Pizza->laid + (Pizza->laid < question.divisor ? 1 : -1));
+      lively::note(Pizza->laid - 1);
       co_await seconds(0.3);
     }
     wanted->colour = style::sun;
@@ -94,11 +96,15 @@ class GameController_313 : public Asks<Division> {
   }
 
  private:
+  void lay(int slices) {
+    UpdatePizza(slices);
+    UpdateTexts();
+    lively::note(slices - 1);
+  }
   void UpdatePizza(int slices) {
     Pizza->laid = slices;
     Pizza->isFull = false;
     scale(Pizza).from(1.3).to(1).in(0.3);
-    lively::note(slices - 1);
   }
   void UpdateTexts() { ArcLengthText->text = joined(question.quotient() * (difficulty == Hard ? question.divisor : Pizza->laid), " cm"); }
   void Fill() {
@@ -168,10 +174,10 @@ class GameController_313_2 : public Asks<Division> {
   Ref<Worded> questionText;
   List<Ref<SceneObject>> panels;  // all that a question needs
   FIELDS(GameController_313_2, paper, dial, numberPad, questionText, panels)
-  ACTIONS(GameController_313_2, Clear)
+  ACTIONS(GameController_313_2, Grading, Clear)
 
   void Clear() { dial->open(question.dividend, question.divisor); }
-  void CheckResult() override {
+  void Grading() {
     if (ingTutorial) return show(false);
     judge(isRight(0) && isRight(1));
   }
@@ -226,18 +232,26 @@ class RedBoxHandler : public Component, public TakesDrags {
  public:
   Event dragged, dropped;
   FIELDS(RedBoxHandler, dragged, dropped)
+
+  void onBeginDrag(PointerEvent&) override { carried.take(*this, position()); }
   void onDrag(PointerEvent& e) override {
-    moveTo(e.world);
+    carried.follow(e.world);
     dragged();
   }
-  void onEndDrag(PointerEvent&) override { dropped(); }
+  void onEndDrag(PointerEvent&) override {
+    dropped();
+    carried.letGo();
+  }
+
+ private:
+  Carried carried;
 };
 COMPONENT(RedBoxHandler)
 
 // A circle that is divided for its own sake: a needle marks off one sector, and a drop repeats it.
 class CircleImgBoard : public Asks<Division> {
  public:
-  List<Ref<Image>> colorCircleImg;  // the first one follows the needle; each lies below the one before
+  List<Ref<ShapeVisual>> colorCircleImg;  // the first one follows the needle; each lies below the one before
   Ref<Transform> needle, redBoxHandler;
   Ref<Worded> needleNumText, divideNumberText, hintQuizPanelText;
   FIELDS(CircleImgBoard, colorCircleImg, needle, redBoxHandler, needleNumText, divideNumberText, hintQuizPanelText)
@@ -273,7 +287,7 @@ class CircleImgBoard : public Asks<Division> {
   bool isAsked() const { return difficulty == Easy; }
   void fill(int sectors) {
     for (int i = 0; i < colorCircleImg.count(); ++i)
-      colorCircleImg[i]->amount = i < std::max(sectors, 1) ? static_cast<float>((i + 1) * needleNum) / static_cast<float>(question.dividend) : 0;
+      colorCircleImg[i]->sweep = i < std::max(sectors, 1) ? -360.0f * static_cast<float>((i + 1) * needleNum) / static_cast<float>(question.dividend) : 0;
   }
   int needleNum = 0;
 };

@@ -1,4 +1,5 @@
 #include "engine/ui/button.h"
+#include "engine/ui/shapes.h"
 #include "lesson/pieces/sector_dial.h"
 #include "lesson/test_reading.h"
 
@@ -35,7 +36,7 @@ TEST(Lesson313, TheDialsHandMarksWhatItPointsAtUntilThereAreEnoughSectors) {
   TestLesson lesson("Multi&Div-Div2digitnumbersB-313", 3, 4, 2);
   Ref<SectorDial> dial = findFirst<SectorDial>();
   const auto n = numbersIn(textAt("Second/Question"));
-  auto rim = [&](int value) { return dial->position() + turned({0, 3.075f}, -360.0 * value / dial->whole()); };
+  auto rim = [&](int value) { return dial->position() + turned({0, 2.829f}, -360.0 * value / dial->whole()); };
   for (int size : {n[1], n[1] - 2, n[1] + 3}) {
     const int from = dial->sum();
     lesson.play.dragFrom(rim(from), rim(from + size));
@@ -68,7 +69,7 @@ TEST(CircleBoard, ADropRepeatsTheNeedlesSectorAllButTheLastTime) {
   const Vec2 middle = at("Needle")->position();
   auto sectors = [] {
     int count = 0;
-    for (const auto& sector : at("Sectors")->children()) count += sector->get<Image>()->amount > 0;
+    for (const auto& sector : at("Sectors")->children()) count += sector->get<ShapeVisual>()->sweep < 0;
     return count;
   };
   for (double turn : {100.0, 70.0}) {

@@ -91,7 +91,7 @@ class GameController_52 : public Asks<Pair> {
   Ref<SceneObject> purpleRow;
   Ref<Worded> inputAnswerTitleText;
   FIELDS(GameController_52, lineObj, parts, plates, axes, redText, blueText, purpleText, redObj, blueObj, flying, imgText, purpleRow, inputAnswerTitleText)
-  ACTIONS(GameController_52, HandleClick, DotClick)
+  ACTIONS(GameController_52, HandleClick, DotClick, Grading)
 
   void HandleClick(const Ref<SceneObject>& marker) {
     const int row = lineObj.find(marker->get<Handle_52>()), box = firstFree(row);
@@ -103,7 +103,7 @@ class GameController_52 : public Asks<Pair> {
     for (int row : {Red, Blue})
       if (const int i = boxes(row).find(box->get<Image>()); i >= 0) dots(row)[i]->hide();
   }
-  void CheckResult() override {
+  void Grading() {
     if (isMoving[Red] || isMoving[Blue]) return;
     judge(difficulty == Easy ? isRight(Red) && isRight(Blue) : isRight(Purple));
   }
