@@ -57,8 +57,23 @@ void SectorDial::point(Vec2 finger) {
   hand_ = isClosed() ? value : std::clamp(value, least(), whole_);
 }
 
+// Behind what is marked only the hand itself can be taken: else each tap there would mark a piece.
+void SectorDial::onPress(PointerEvent& e) {
+  constexpr double kNear = 1;
+  const double length = band ? drawnSize().x : std::numbers::pi * 0.82 * drawnSize().x;
+  const int before = hand_;
+  point(e.world);
+  isHeld_ = (before - hand_) * length / whole_ < kNear;
+  if (!isHeld_) hand_ = before;
+  pull_.begin(e.world, e.world);
+}
+
+void SectorDial::onDrag(PointerEvent& e) {
+  if (isHeld_) point(pull_.follow(e.world));  // a step may be narrower than a fingertip
+}
+
 void SectorDial::onEndDrag(PointerEvent&) {
-  if (hand_ == sum() || !isPulled() || isClosed()) return;
+  if (!isHeld_ || hand_ == sum() || !isPulled() || isClosed()) return;
   mark(hand_);
   lively::note(ends_.count() - 1);
   marked();
