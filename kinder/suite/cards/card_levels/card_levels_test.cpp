@@ -118,6 +118,7 @@ TEST(CardLevels, CardsAreUncoveredInTurnAndGoBackWithTheNextLevel) {
 TEST(CardLevels, ACardStaysWhereItIsDroppedAndAFingerBesideItTakesIt) {
   TestLesson lesson("CardsGreatest");
   Play& play = lesson.play;
+  play.tap("Keys/Next");
   play.tap("Hand/Covers/1");
   Ref<SceneObject> card = at("Hand/Cards/1");
   play.dragFrom(card->position(), {-6, 2});
