@@ -57,7 +57,7 @@ class GameController_216 : public BarGraph {
     const Colour colour = ofHue(chance().real(0, 6));
     auto begin = [&](const Ref<ShapeVisual>& line, Vec2 nothing) {
       line->colour = colour;
-      scale(line).from(nothing).to(1).in(1);
+      scale(line).from(nothing).to(1).in(1).realTime();  // also behind the task, which holds the time
       if (mendsGraph()) tint(line).to(Colour{0.5f, 0.5f, 0.5f}).in(1.5).ease(Ease::SineInOut).pingPong();
     };
     for (const auto& line : lines) begin(line, {0, 1});
