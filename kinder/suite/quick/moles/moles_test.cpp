@@ -42,13 +42,17 @@ TEST(Moles, AMoleAtAShiningVegetableIsRight) {
 }
 
 TEST(Moles, TheHandPointsOnlyAtMolesThatAreRight) {
+  int shown = 0;
   for (std::uint64_t seed = 1; seed <= 12; ++seed) {
     Garden garden(1, seed);
-    garden.play.until([&] { return find("Hand") && find("Hand")->get<Image>()->picture == "hand:pressing"; });
+    garden.play.until([] { return !find("Hand") || find("Hand")->isShown(); });
+    if (!find("Hand")) continue;  // none that is right came out in its ten seconds
+    ++shown;
     garden.play.tapAt(find("Hand")->position());
     garden.play.seconds(0.5);
     EXPECT_EQ(garden.controller()->rightAnswerCount(), 1) << seed;
   }
+  EXPECT_GT(shown, 6);
 }
 
 TEST(Moles, TwoHitsWithinASecondAreTwoAnswers) {
