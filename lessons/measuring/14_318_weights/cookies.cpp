@@ -109,6 +109,7 @@ class GameController_14 : public Asks<List<BakedCookie>> {
 
   void prepare() override {
     recordsAtVerdict = true;
+    drops_ = isQuick();  // else time stands still behind what is told first
     baskets[2]->setShown(COOKIE_COUNT() > 2);
     tempRack->setShown(COOKIE_COUNT() > 2);
   }
@@ -120,8 +121,9 @@ class GameController_14 : public Asks<List<BakedCookie>> {
       cookies[i]->weight = baked.weight;
       cookies[i]->get<Image>()->picture = looks(baked.size)[baked.look];
       cookies[i]->object().scale = Vec2(1, 1) * (0.75f + 0.25f * baked.size);
-      dropOnto(cookies[i], i < 2 ? cups[i] : tempRack);
+      dropOnto(cookies[i], i < 2 ? cups[i] : tempRack, drops_ ? kDrop : 0.02);
     }
+    drops_ = true;
     btnNext->hide();
   }
   void update() override {
@@ -159,16 +161,15 @@ class GameController_14 : public Asks<List<BakedCookie>> {
     return last = next + (last >= 0 && next >= last);
   }
 
-  static void dropOnto(const Ref<Cookie>& cookie, const Ref<CookiePlace>& place) { cookie->fallFrom(place->position() + Vec2(0, kDrop)); }
-  // It comes back above a free pan, else onto the rack.
+  static void dropOnto(const Ref<Cookie>& cookie, const Ref<CookiePlace>& place, double from = kDrop) { cookie->fallFrom(place->position() + Vec2(0, from)); }
+  // It comes back above a pan on which none lies or is about to fall, else onto the rack.
   void CookieDropedOut(const Ref<Cookie>& cookie) {
-    for (const auto& cup : cups) {
-      // Nor is one on its way there.
-      const bool isFree =
-          std::ranges::none_of(cookies, [&](const auto& other) { return other->isShown() && !other->isHeld && cup->isUnder(other->position(), kDrop + 0.1); });
-      if (isFree) return dropOnto(cookie, cup);
-    }
-    dropOnto(cookie, tempRack);
+    const auto isFree = [&](const Ref<CookiePlace>& cup) {
+      return std::ranges::none_of(cookies,
+                                  [&](const auto& other) { return other->isShown() && !other->isHeld && cup->isUnder(other->position(), kDrop + 0.1); });
+    };
+    const auto free = std::ranges::find_if(cups, isFree);
+    dropOnto(cookie, free == cups.end() ? tempRack : *free);
   }
 
   static bool lies(const Ref<Cookie>& cookie, const Ref<CookiePlace>& place) {
@@ -192,6 +193,7 @@ class GameController_14 : public Asks<List<BakedCookie>> {
       if (weightOn(baskets[i]) >= weightOn(baskets[i + 1])) return i;
     return -1;
   }
+  bool drops_ = true;
   mutable int last_[7] = {-1, -1, -1, -1, -1, -1, -1};  // size; look and weight of each size
 };
 COMPONENT(GameController_14)
