@@ -41,7 +41,7 @@ void Beaker::show() {
 
 void Dropper::SetL(int mL) {
   mLiter = std::clamp(mL, 0, most);
-  get<Image>()->picture = joined("dropper:", static_cast<double>(mLiter) / most);
+  get<Image>()->picture = joined("dropper:", static_cast<double>(mLiter) / most, ":", colour);
 }
 
 void Dropper::goHome() {

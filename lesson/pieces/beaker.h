@@ -31,9 +31,10 @@ class Dropper : public Component, public TakesDrags {
  public:
   List<Ref<Beaker>> beakers;
   int most = 1000, step = 50;
-  double beat = 0.4;  // seconds from step to step
+  double beat = 0.4;               // seconds from step to step
+  std::string colour = "#4FB6F2";  // of what it holds
   Event poured;
-  FIELDS(Dropper, beakers, most, step, beat, poured)
+  FIELDS(Dropper, beakers, most, step, beat, colour, poured)
 
   int mLiter = 0;
   void SetL(int mL);

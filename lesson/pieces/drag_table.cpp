@@ -51,7 +51,7 @@ void DragTable::onDrag(PointerEvent& e) {
   if (!led_) {
     Ref<SceneObject> met = pointerTarget(e.world, &object());
     Ref<DragPiece> piece = met ? met->getInParents<DragPiece>() : Ref<DragPiece>();
-    if (!piece || !piece->takesDrags() || !pieces.has(piece)) return;
+    if (!piece || !piece->takesDrags() || !(pieces.empty() || pieces.has(piece))) return;
     led_ = piece;
     Took(led_);
     PointerEvent taken = e;

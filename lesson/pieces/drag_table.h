@@ -10,10 +10,10 @@
 
 class DragTable : public Component, public TakesDrags {
  public:
-  List<Ref<DragPiece>> pieces;
-  double turnStep = 90;     // degrees clockwise for each press
-  List<Ref<Control>> keys;  // that turn and flip: pale until the first piece is taken
-  Event changed;            // a piece was turned or flipped, or all went home
+  List<Ref<DragPiece>> pieces;  // none: a finger that begins beside them may meet any
+  double turnStep = 90;         // degrees clockwise for each press
+  List<Ref<Control>> keys;      // that turn and flip: pale until the first piece is taken
+  Event changed;                // a piece was turned or flipped, or all went home
   FIELDS(DragTable, pieces, turnStep, keys, changed)
   ACTIONS(DragTable, Took, Rotate, Reverse, Reset)
 

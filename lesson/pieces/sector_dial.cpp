@@ -53,12 +53,28 @@ void SectorDial::point(Vec2 finger) {
   double turn = std::atan2(way.x, way.y) * 180 / std::numbers::pi;
   const bool isFullTurn = tellsRest && turn == 0;
   int value = static_cast<int>(std::lround((turn < 0 || isFullTurn ? turn + 360 : turn) * whole_ / 360));
-  if (std::abs(value - hand_) > whole_ / 2 && sum() > 0 && value < sum()) value = whole_;  // past the top
+  const bool leaps = std::abs(value - hand_) > whole_ / 2 || (goesBack && value < whole_ / 8 && hand_ - value > whole_ / 4);
+  if (leaps && sum() > 0 && value < sum()) value = whole_;  // past the top
   hand_ = isClosed() ? value : std::clamp(value, least(), whole_);
 }
 
+// Behind what is marked only the hand itself can be taken: else each tap there would mark a piece.
+void SectorDial::onPress(PointerEvent& e) {
+  constexpr double kNear = 1;
+  const double length = band ? drawnSize().x : std::numbers::pi * 0.82 * drawnSize().x;
+  const int before = hand_;
+  point(e.world);
+  isHeld_ = (before - hand_) * length / whole_ < kNear;
+  if (!isHeld_) hand_ = before;
+  pull_.begin(e.world, e.world);
+}
+
+void SectorDial::onDrag(PointerEvent& e) {
+  if (isHeld_) point(pull_.follow(e.world));  // a step may be narrower than a fingertip
+}
+
 void SectorDial::onEndDrag(PointerEvent&) {
-  if (hand_ == sum() || !isPulled() || isClosed()) return;
+  if (!isHeld_ || hand_ == sum() || !isPulled() || isClosed()) return;
   mark(hand_);
   lively::note(ends_.count() - 1);
   marked();

@@ -13,6 +13,7 @@ TEST(SectorDial, AFingerMarksPiecesOnTheBandAndRoundTheCircle) {
     };
     lesson.play.dragFrom(place(0), place(0.25));
     lesson.play.dragFrom(place(0.25), place(0.4));
+    lesson.play.tapAt(place(0.15));  // far from the hand
     lesson.play.dragFrom(place(0.4), place(0.1));
     EXPECT_EQ(dial->ends(), (List<int>{25, 40, 10})) << scene;
     dial->goesBack = false;

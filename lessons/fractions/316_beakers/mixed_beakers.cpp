@@ -65,7 +65,7 @@ class GameController_316 : public Asks<Amount> {
   }
   void buildStage() override {
     auto [n, d] = question.all;
-    const char* water = kWaters[difficulty == Hard ? 0 : chance().between(0, 2)];  // in the dropper it is blue
+    const char* water = kWaters[chance().between(0, 2)];
     int glasses = (n + d - 1) / d;
     const double large = glasses > 2 ? 1 : byLevel(difficulty, 1.45, 1.45, 1.25);
     for (int i = 0; i < beakers.count(); ++i) {
@@ -81,6 +81,7 @@ class GameController_316 : public Asks<Amount> {
     keypad->clear();
     if (difficulty == Hard) {
       dropper->goHome();
+      dropper->colour = water;
       dropper->SetL(300);
       hard->object().at.x = question.isMixed ? 0.6 : 0;
       hard->write(question.isMixed ? Fraction{n % d, d} : question.all, question.isMixed ? n / d : 0);

@@ -1,7 +1,9 @@
 // The colour ladder: the ways down, where marbles land that were given the same hollow, and the play to its end.
+#include "app/scene_mgr.h"
 #include "engine/ui/image.h"
 #include "engine/ui/shapes.h"
 #include "kinder/suite/paths/colour_ladder/ladders.h"
+#include "kinder/suite/play/scene_manager_math.h"
 #include "kinder/suite/play/test_suite_game.h"
 
 TEST(ColourLadder, TheWaysTurnAlongEveryRung) {
@@ -74,4 +76,17 @@ TEST(ColourLadder, AfterTheSignTheWaysAreDrawnAndTheAnswersStay) {
   lesson.verdict();
   EXPECT_EQ(lesson.controller()->rightAnswerCount(), 1);
   EXPECT_FALSE(at("Columns/1/Answer")->isShown());
+}
+
+TEST(ColourLadder, TheWayToTheScoresAsksFirst) {
+  TestLesson lesson("ColourLadder");
+  SceneMgr::Instance()->lessonMenu = SceneManagerMath::SCENE_SHELF;
+  for (const char* answer : {"Cancel", "Ok"}) {
+    lesson.play.tap("Keys/Scores");
+    lesson.play.seconds(0.5);
+    EXPECT_EQ(sceneName(), "ColourLadder");
+    lesson.play.tap(answer);
+    lesson.play.seconds(1);
+  }
+  EXPECT_EQ(sceneName(), SceneManagerMath::SCENE_SCORES);
 }
