@@ -182,8 +182,8 @@ class GameController_512 : public Asks<Times> {
   const Ref<FractionText>& inSlot() const { return slot == First ? answerFractionVer : slot == Second ? answerFractionHor : answerFractionAns; }
   void aim(Slot next) {
     slot = next;
-    targetMark->moveTo(inSlot());
-    if (slot == NoSlot) targetMark->moveTo(answerFractionVer);
+    const Vec2 wholeToo(slot == Product ? 0.4 : 0, 0);
+    targetMark->moveTo((slot == NoSlot ? answerFractionVer : inSlot())->position() - wholeToo);
   }
   void showKeys() {
     inputMix->setShown(slot == Product);
