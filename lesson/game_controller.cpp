@@ -213,17 +213,21 @@ void GameController::UpdateScoreData(int score) {
 // --- Leaving early ---
 
 void GameController::ExitGame() {
+  askToLeave([] { SceneMgr::Instance()->GoLessonMenu(); });
+}
+
+void GameController::askToLeave(std::function<void()> leave) {
   if (std::exchange(asksToLeave_, true)) return;
   double scale = std::exchange(Time::scale, 0);
   dispatchTouches(false);
   LumoUIPanel::Instance()->ShowConfirmDialogueWithTwoButtons("", GetTranslation("ExitGameSceneCanvas_ExitGameScene"), "OK", "Cancel",
-                                                             [this, scale](bool leave) {
+                                                             [this, scale, leave = std::move(leave)](bool leaves) {
                                                                asksToLeave_ = false;
                                                                // Before the first question the banner may still hold the time, and the start itself lets the
                                                                // touches in.
-                                                               Time::scale = leave || counts_ ? 1 : scale;
-                                                               dispatchTouches(leave || (counts_ && !finished_));
-                                                               if (leave) SceneMgr::Instance()->GoLessonMenu();
+                                                               Time::scale = leaves || counts_ ? 1 : scale;
+                                                               dispatchTouches(leaves || (counts_ && !finished_));
+                                                               if (leaves) leave();
                                                              });
   LumoUIPanel::Instance()->ShowWaysOut();
 }

@@ -42,8 +42,7 @@ class GameController : public Component, public IKTouchRecognizer {
   // No: a game beside it runs the play and counts its questions; SetThisGame() and ResetGame() are never called from here.
   virtual bool hasStartProcedure() const { return true; }
 
-  // Asks whether to leave; the lesson stands still meanwhile.
-  void ExitGame();
+  void ExitGame();  // to the lesson's menu, if the child says so
   bool asksToLeave() const { return asksToLeave_; }
 
   // Set by the stage tool and tests: the next lesson begins with its first question, which takes fingers at once.
@@ -51,6 +50,9 @@ class GameController : public Component, public IKTouchRecognizer {
 
  protected:
   void awake() override;  // a subclass that declares its own loses the frame
+
+  // Asks whether to leave; the lesson stands still meanwhile.
+  void askToLeave(std::function<void()> leave);
 
   void StartStage() { stageStartTime_ = Time::now + Time::missed; }
   // Records the stage: 1 right, 0 wrong. What a tutorial plays for show is not recorded.

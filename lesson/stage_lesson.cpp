@@ -46,7 +46,7 @@ void StageLesson::ResetGame() {
   clearStage();
   proof::clearMarks();
   proof_.clear();
-  if (records && stageCount >= totalStageCount) {
+  if ((records || endsUnrecorded) && stageCount >= totalStageCount) {
     StartStage();
     ++stageCount;
     close();

@@ -26,6 +26,8 @@ List<std::string> taskPictures(const std::string& scene, int difficulty, bool se
 
 class TaskBar : public PictureRow {
  public:
+  void say(std::string words) { words_ = std::move(words); }  // a question with its own numbers, instead of the banner's words
+  const std::string& words() const { return words_; }
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 
  protected:

@@ -21,6 +21,7 @@ constexpr const char* kHelp = "moments SCENE FOLDER [--difficulty 1] [--lesson 1
 // Gives a verdict as the lesson itself would.
 struct Verdict : StageLesson {
   static void on(StageLesson& lesson, bool right) { (lesson.*(&Verdict::judge))(right); }
+  static void begin(StageLesson& lesson) { (lesson.*(&Verdict::startPlay))(); }
 };
 
 void toFirstQuestion(Play& play) {
@@ -85,6 +86,12 @@ void savePictures(const std::string& scene, const std::string& start, PlayOption
   {
     Play play(options);
     bool shown = beginTutorial(play, scene);
+    if (Ref<StageLesson> game = findFirst<StageLesson>(); game && game->waitsForStart) {
+      play.until([] { return !find("QuizBanner"); });
+      play.seconds(1);
+      play.savePicture(start + "0-start.png");
+      Verdict::begin(*game);
+    }
     if (!shown) toFirstQuestion(play), play.seconds(2), Verdict::on(*findFirst<StageLesson>(), true);
     double began = Time::realNow;  // the game's own time stands still behind the tutorial's card
     toVerdict(play);

@@ -1,5 +1,4 @@
-// "ant-house:adding" is a little hill with a door; "ant-red" is an ant that was chosen. "ants:10" stands for ten of them, "ants:100:adding" for a
-// hundred that were chosen.
+// "ant-house:adding" is a little hill with a door; "ant-red" is an ant that was chosen.
 #include "app/pictures/brush.h"
 
 namespace {
@@ -15,13 +14,5 @@ void drawAnt(Painter& p, const Matrix& m, const Sketch&) {
   disc(p, m, {}, 96, style::adding.withAlpha(0.85));
   p.picture("ant", m, {74, 74});
 }
-void drawAnts(Painter& p, const Matrix& m, const Sketch& s) {
-  if (s.words.size() > 1) disc(p, m, {}, 118, colourAt(s, 1, style::adding).withAlpha(0.85));
-  p.picture("ant", m, {120, 120});
-  const std::string_view number = s.word(0, "10");
-  const double wide = number.size() > 2 ? 92 : 66;
-  p.box(m, {{-wide / 2, -14}, {wide / 2, 36}}, 18, style::white);
-  write(p, m, {0, 11}, number, 46);
-}
-const Drawing house = picture<200, 200, drawHouse>("ant-house"), ant = picture<100, 100, drawAnt>("ant-red"), ants = picture<120, 120, drawAnts>("ants");
+const Drawing house = picture<200, 200, drawHouse>("ant-house"), ant = picture<100, 100, drawAnt>("ant-red");
 }  // namespace

@@ -109,7 +109,7 @@ void drawDropper(Painter& p, const Matrix& m, const Sketch& s) {
   const Colour rubber = style::rods[1], wall = Colour::hex(0x9FC4DA);
   p.polygon(m, rounded(Points{{-26, 80}, {-26, -110}, {-7, -150}, {-7, -186}, {7, -186}, {7, -150}, {26, -110}, {26, 80}}, 8, true), wall);
   p.box(m, {{-19, -108}, {19, 76}}, 8, Colour::hex(0xEAF5FB));
-  if (full > 0) p.box(m, {{-19, -108}, {19, -108 + 176 * full}}, 8, Colour::hex(0x4FB6F2));
+  if (full > 0) p.box(m, {{-19, -108}, {19, -108 + 176 * full}}, 8, colourAt(s, 1, Colour::hex(0x4FB6F2)));
   p.box(m, {{-36, 92}, {36, 186}}, 34, shaded(rubber));
   p.box(m, {{-36, 92}, {28, 186}}, 32, rubber);
   p.box(m, {{-42, 70}, {42, 98}}, 12, lit(rubber));

@@ -1,4 +1,4 @@
-// "sticker:star", "sticker:frog", "sticker:heart": small white-rimmed pictures to tell things apart by.
+// "sticker:star", "sticker:frog", "sticker:cross": small white-rimmed pictures to tell things apart by.
 #include "app/pictures/brush.h"
 
 namespace {
@@ -10,10 +10,11 @@ void drawSticker(Painter& p, const Matrix& m, const Sketch& s) {
     p.ellipse(m, Rect::around({0, -6}, {84, 62}), skin);
     for (int side : {-1, 1}) disc(p, m, {side * 20.0, 22}, 22, style::white), disc(p, m, {side * 20.0, 22}, 12, style::ink);
     p.arc(m, {0, 4}, 26, 210, 120, {.width = 6, .colour = style::ink});
-  } else if (s.has("heart")) {
-    const Colour red = Colour::hex(0xE0405E);
-    for (int side : {-1, 1}) disc(p, m, {side * 18.0, 10}, 42, red);
-    p.polygon(m, rounded(Points{{-36, 2}, {36, 2}, {0, -38}}, 5), red);
+  } else if (s.has("cross")) {
+    for (int side : {-1, 1}) {
+      const Points bar{{side * -27.0, -27}, {side * 27.0, 27}};
+      p.line(m, bar, {.width = 20, .colour = Colour::hex(0xE0405E)});
+    }
   } else {
     Points star;
     for (int i = 0; i < 10; ++i) star.push_back(turned(Vec2(0, i % 2 ? 19 : 44), 36 * i));

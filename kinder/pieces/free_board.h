@@ -1,4 +1,4 @@
-// A board to play on: nothing is judged or recorded. Next lays it out anew.
+// A board to play on: nothing is judged, counted or recorded. Next lays it out anew.
 //
 //   <FreeBoard begins="/Table.Reset"/>                                                   without code of its own
 //   class ProtractorInputManager : public FreeBoard { void buildStage() override { … } };
@@ -17,5 +17,7 @@ class FreeBoard : public StageLesson {
   void CheckResult() override { ResetGame(); }
 
  protected:
+  void start() override;
   void buildStage() override { begins(); }
+  bool hasLevels = false;  // which the counter in the top bar counts; else it is away
 };

@@ -2,6 +2,7 @@
 #include "engine/ui/image.h"
 #include "kinder/pieces/hand_hint.h"
 #include "kinder/pieces/level_board.h"
+#include "kinder/pieces/tiles.h"
 #include "lesson/pieces/cube_figure.h"
 #include "lesson/pieces/drag_table.h"
 #include "lesson/test_lesson.h"
@@ -58,15 +59,47 @@ TEST_F(KinderPieces, ATableTurnsWhatWasTakenLastAndClearsAway) {
   table->Rotate();
   play.frames(2);
   table->Rotate();  // while the first turn is still seen
-  table->Reverse();
   play.seconds(0.3);
   EXPECT_FLOAT_EQ(piece->object().turn, -180);
-  EXPECT_TRUE(piece->object().mirrored);
   table->Reset();
   play.seconds(0.3);
   EXPECT_EQ(piece->position(), Vec2());
   EXPECT_EQ(piece->object().turn, 0);
-  EXPECT_FALSE(piece->object().mirrored);
+
+  table->Reverse();  // the same piece, by its own axes
+  table->Rotate();
+  play.seconds(0.3);
+  EXPECT_TRUE(piece->object().mirrored);
+  EXPECT_FLOAT_EQ(piece->object().turn, -90);
+  table->Reverse();
+  EXPECT_FLOAT_EQ(piece->object().turn, 90);
+}
+
+TEST_F(KinderPieces, ATakenSlotTakesNoTileNotEvenItsOwn) {
+  Ref<SceneObject> slot = makeObject("Slot");
+  auto lay = [&](const Ref<DragPiece>& tile, Vec2 home) {
+    tile->object().add<BoxCollider>()->size = {1, 1};
+    tile->places = {slot};
+    tile->startAt(home);
+  };
+  auto drop = [&](const Ref<DragPiece>& tile, Vec2 at) {
+    play.dragFrom(tile->position(), at);
+    play.seconds(0.3);
+  };
+  Ref<DragPiece> rod = makeObject("Rod")->add<RodTile>(), card = makeObject("Card")->add<Tile2>();
+  lay(rod, {-4, 0});
+  lay(card, {4, 0});
+  play.frames(1);
+  drop(rod, {0.3, 0});
+  EXPECT_EQ(rod->position(), Vec2());
+  drop(card, {0.6, 0.6});
+  EXPECT_NEAR(card->position().x, 0.6, 0.1);  // a card stays wherever it is
+  EXPECT_EQ(rod->place, slot);
+  drop(card, {4, 2});
+  drop(rod, {0.5, 0});
+  EXPECT_EQ(rod->position(), Vec2(-4, 0));
+  drop(card, {0.3, 0});
+  EXPECT_EQ(card->position(), Vec2());
 }
 
 TEST_F(KinderPieces, AHintGoesAtTheFirstTouchOrByItself) {
@@ -85,5 +118,27 @@ TEST_F(KinderPieces, AHintGoesAtTheFirstTouchOrByItself) {
       play.seconds(9);
     EXPECT_FALSE(hint);
     EXPECT_FALSE(find("Thing(Clone)"));
+  }
+}
+
+TEST(Tutorial, TheHandGoesFromPlaceToPlaceWhateverIsTouchedAndIsGoneInTime) {
+  const struct {
+    const char* scene;
+    List<std::pair<double, const char*>> stops;  // after so many seconds it stands there
+    double gone;
+  } games[] = {{"RingThrow", {{1.5, "Hooks/1"}, {3.5, "Hooks/2"}, {6.5, "Hooks/3"}}, 7},
+               {"ButterflyCannon", {{1.5, "Cannons/1"}, {3.5, "Cannons/2"}, {6.5, "Cannons/3"}}, 7},
+               {"Kids2_8Pentomino", {{1, "Pieces/1"}, {4.5, "Cells/15"}}, 5},
+               {"ClockSetting", {{1, "Asked"}, {4.5, "Twelve"}}, 5}};
+  for (const auto& [scene, stops, gone] : games) {
+    TestLesson lesson(scene);
+    const double from = Time::now;
+    for (const auto& [after, place] : stops) {
+      lesson.play.seconds(from + after - Time::now);
+      lesson.play.tapAt({-9, -5});
+      EXPECT_LT(distance(find("Hand")->position(), at(place)->position()), 0.2) << scene << ", " << place;
+    }
+    lesson.play.seconds(from + gone + 0.1 - Time::now);
+    EXPECT_FALSE(find("Hand")) << scene;
   }
 }

@@ -25,7 +25,7 @@ void ArcherDrag::onPress(PointerEvent&) {
 }
 
 void ArcherDrag::onRelease(PointerEvent& e) {
-  if (!e.dragged && isDrawn_ && tapShoots) return shoot();
+  if (!e.dragged && isDrawn_) return shoot();
   if (!isShooting_) arrow->at = rest_;
 }
 

@@ -13,8 +13,7 @@ class ArcherDrag : public Component, public TakesPresses, public TakesDrags {
   Ref<SceneObject> arrow;      // lies on the bow, pointing right as the bow does, and turns with it
   double least = 0, most = 0;  // aims between these, in degrees from the right; the bow doesn't follow a finger beyond them
   double range = 20;           // how far the arrow flies
-  bool tapShoots = true;       // also without a pull, where the bow aims already
-  FIELDS(ArcherDrag, arrow, least, most, range, tapShoots)
+  FIELDS(ArcherDrag, arrow, least, most, range)
 
   bool isShooting() const { return isShooting_; }
   void endFlight();  // for an arrow that sticks: the next one lies on the bow

@@ -10,13 +10,9 @@ Vec2 AreaBoard::corner(double column, double row) const {
   return object().toWorld({all.min.x + all.size().x * column / columns, all.max.y - all.size().y * row / rows});
 }
 
-void AreaBoard::onPress(PointerEvent& e) {
-  last_ = e.world;
-  if (grows == Both) pull(e.world);
-}
+void AreaBoard::onPress(PointerEvent& e) { last_ = e.world; }
 
 void AreaBoard::onDrag(PointerEvent& e) {
-  if (grows == Both) return pull(e.world);
   for (Vec2 place : e.way) sweep(place);
 }
 
@@ -35,16 +31,6 @@ void AreaBoard::sweep(Vec2 finger) {
   if (step == 0) return;
   count += step;
   lively::note(count);
-  changed();
-}
-
-void AreaBoard::pull(Vec2 finger) {
-  Vec2 cell = corner(1, 1) - corner(0, 0), to = finger - corner(0, 0);
-  int across = std::clamp(static_cast<int>(std::lround(to.x / cell.x)), least, columns),
-      down = std::clamp(static_cast<int>(std::lround(to.y / cell.y)), least, rows);
-  if (across == wide && down == high) return;
-  setTo(across, down);
-  lively::note(wide);
   changed();
 }
 
@@ -82,9 +68,7 @@ void AreaBoard::draw(Painter& p, const Matrix& place, Colour tint) {
   if (grows == Still) return;
   // What the finger takes.
   Rect taken = rectangle(wide, high);
-  Vec2 grip = grows == Across ? Vec2(taken.max.x, (taken.min.y + taken.max.y) / 2)
-              : grows == Down ? Vec2((taken.min.x + taken.max.x) / 2, taken.min.y)
-                              : Vec2(taken.max.x, taken.min.y);
+  Vec2 grip = grows == Across ? Vec2(taken.max.x, (taken.min.y + taken.max.y) / 2) : Vec2((taken.min.x + taken.max.x) / 2, taken.min.y);
   double size = all.size().y * 0.075;
   p.ellipse(place, Rect::around(grip, {size, size}), style::sun * tint);
   p.arc(place, grip, size / 2, 0, 360, {.width = size * 0.12, .colour = style::ink * tint});

@@ -1,7 +1,7 @@
-// A grid with a rectangle in its upper left corner: so many cells wide, so many high. Where the lesson lets it, a finger pulls its corner, or
+// A grid with a rectangle in its upper left corner: so many cells wide, so many high. Where the lesson lets it, a finger
 // colours column after column or row after row as it enters them, and takes them back.
 //
-//   <use template="lesson/pieces/area-board" name="Board" at="-4.8,-0.7" size="7.6" grows="Both" changed="/GameController.Changed"/>
+//   <use template="lesson/pieces/area-board" name="Board" at="-4.8,-0.7" size="7.6" grows="Across" changed="/GameController.Changed"/>
 //   board->setTo(4, 6);  …  judge(board->area() == 24);
 #pragma once
 #include "engine/ui/element.h"
@@ -10,7 +10,7 @@
 
 class AreaBoard : public Element, public TakesDrags, public TakesPresses {
  public:
-  enum Grows { Still, Across, Down, Both };
+  enum Grows { Still, Across, Down };
   int columns = 10, rows = 10, wide = 0, high = 0;
   Grows grows = Still;
   int least = 0;                         // cells that a finger leaves
@@ -37,8 +37,7 @@ class AreaBoard : public Element, public TakesDrags, public TakesPresses {
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 
  private:
-  void pull(Vec2 finger);
   void sweep(Vec2 finger);
   Vec2 last_;  // place of the finger that counted
 };
-ENUM_NAMES(AreaBoard::Grows, Still, Across, Down, Both)
+ENUM_NAMES(AreaBoard::Grows, Still, Across, Down)

@@ -9,6 +9,7 @@ COMPONENT(Dropper)
 namespace {
 constexpr double kSwing = 0.6;   // seconds
 constexpr float kAround = 0.6f;  // a glass takes the tip so far above and below it, too
+constexpr double kLow = 0.3;     // of its height: with the tip below that the dropper soaks up
 }  // namespace
 
 void Beaker::SetL(int mL) {
@@ -40,22 +41,24 @@ void Beaker::show() {
 
 void Dropper::SetL(int mL) {
   mLiter = std::clamp(mL, 0, most);
-  get<Image>()->picture = joined("dropper:", static_cast<double>(mLiter) / most);
+  get<Image>()->picture = joined("dropper:", static_cast<double>(mLiter) / most, ":", colour);
 }
 
 void Dropper::goHome() {
-  works_ = false;
+  stop();
   stopTweens(&object());
   object().at = home_;
 }
 
 void Dropper::onBeginDrag(PointerEvent& e) {
   carried_.take(*this, e.pressedAt);
-  works_ = true;
-  at_ = nullptr;
+  state_ = IsCarried;
 }
 
-void Dropper::onEndDrag(PointerEvent&) { works_ = carried_.letGo() && goesOn; }
+void Dropper::onEndDrag(PointerEvent&) {
+  state_ = carried_.letGo() ? Works : Rests;
+  wait_ = beat;
+}
 
 Ref<Beaker> Dropper::under() const {
   for (const auto& beaker : beakers) {
@@ -80,23 +83,15 @@ void Dropper::showHalo(const Ref<Beaker>& beaker) {
   halo_->size = beaker->object().size * 1.3;
 }
 
-// A glass that it only passes on its way gets nothing: the first drop falls after a full beat.
 void Dropper::update() {
-  const Ref<Beaker> beaker = works_ ? under() : nullptr;
+  const Ref<Beaker> beaker = state_ == Rests ? nullptr : under();
   showHalo(beaker);
-  if (!beaker) return void(at_ = nullptr);
-  const Rect glass = beaker->object().worldRect();
-  const bool low = tip().y < lerp(glass.min, glass.max, 0.45).y;
-  if (beaker != at_ || low != isLow_) {
-    at_ = beaker;
-    isLow_ = low;
-    soaks_ = low && (beaker->mLiter > 0 || mLiter == 0);
-    wait_ = beat;
-  }
-  if ((wait_ -= Time::delta) > 1e-6) return;
+  if (!beaker || state_ != Works || (wait_ -= Time::delta) > 1e-6) return;
   wait_ += beat;
-  const int amount = soaks_ ? -std::min({step, beaker->mLiter, most - mLiter}) : std::min({step, mLiter, beaker->most - beaker->mLiter});
-  if (amount == 0) return;
+  const Rect glass = beaker->object().worldRect();
+  const bool soaks = tip().y < lerp(glass.min, glass.max, kLow).y;
+  const int amount = soaks ? -std::min({step, beaker->mLiter, most - mLiter}) : std::min({step, mLiter, beaker->most - beaker->mLiter});
+  if (amount == 0) return stop();
   beaker->SetL(beaker->mLiter + amount);
   SetL(mLiter - amount);
   lively::note(beaker->mLiter / step % 8);

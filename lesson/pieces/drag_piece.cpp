@@ -62,16 +62,24 @@ void DragPiece::onEndDrag(PointerEvent& e) {
 }
 
 void DragPiece::settle(Vec2 finger) {
+  if (Ref<SceneObject> nearest = nearestPlace(finger)) return put(nearest);
+  staysBeside ? stayHere() : goHome();
+}
+
+Ref<SceneObject> DragPiece::nearestPlace(Vec2 finger) const {
   Ref<SceneObject> nearest;
   double least = reach;
   for (const Ref<SceneObject>& p : places) {
     double away = std::min(distance(p->position(), position()), distance(p->position(), finger));
-    if (!p->isShown() || away > least || (freeOnly && on(p) && on(p) != this)) continue;
+    if (!p->isShown() || away > least || (freeOnly && on(p) && on(p).get() != this)) continue;
     least = away;
     nearest = p;
   }
-  if (nearest) return put(nearest);
-  if (!staysBeside || !isInReach(object())) return goHome();
+  return nearest;
+}
+
+void DragPiece::stayHere() {
+  if (!isInReach(object())) return goHome();
   place = nullptr;
   glide(position(), rest);
 }

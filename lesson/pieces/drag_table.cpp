@@ -12,14 +12,12 @@ void DragTable::update() {
   for (const Ref<Control>& key : keys) key->interactable = bool(draggedObject);
 }
 
-void DragTable::Rotate() {
+void DragTable::spin(double degrees) {
   if (!draggedObject || draggedObject->locked) return;
   endTurn();
   turning_ = draggedObject;
-  SceneObject& piece = turning_->object();
-  float before = piece.turn;
-  piece.turnBy(-turnStep);
-  goal_ = piece.turn;
+  const float before = turning_->object().turn;
+  goal_ = before + static_cast<float>(degrees);
   turn_ = turn(turning_).from(before).to(goal_).in(kTurnSeconds).then([this] { changed(); });
 }
 
@@ -30,17 +28,17 @@ void DragTable::endTurn() {
   turning_->object().turn = goal_;
 }
 
-void DragTable::Reverse() {
+void DragTable::flip(bool topToBottom) {
   if (!draggedObject || draggedObject->locked) return;
   endTurn();
   SceneObject& piece = draggedObject->object();
   piece.mirrored = !piece.mirrored;
+  piece.turn = (topToBottom ? 180 : 0) - piece.turn;
   changed();
 }
 
 void DragTable::Reset() {
   endTurn();
-  draggedObject = nullptr;
   for (const Ref<DragPiece>& piece : pieces) {
     piece->object().turn = 0;
     piece->object().mirrored = false;
@@ -53,7 +51,7 @@ void DragTable::onDrag(PointerEvent& e) {
   if (!led_) {
     Ref<SceneObject> met = pointerTarget(e.world, &object());
     Ref<DragPiece> piece = met ? met->getInParents<DragPiece>() : Ref<DragPiece>();
-    if (!piece || !piece->takesDrags() || !pieces.has(piece)) return;
+    if (!piece || !piece->takesDrags() || !(pieces.empty() || pieces.has(piece))) return;
     led_ = piece;
     Took(led_);
     PointerEvent taken = e;

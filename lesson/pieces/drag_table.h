@@ -10,19 +10,19 @@
 
 class DragTable : public Component, public TakesDrags {
  public:
-  List<Ref<DragPiece>> pieces;
-  double turnStep = 90;     // degrees clockwise for each press
-  List<Ref<Control>> keys;  // that turn and flip: pale until there is a piece for them
-  Event changed;            // a piece was turned or flipped, or all went home
+  List<Ref<DragPiece>> pieces;  // none: a finger that begins beside them may meet any
+  double turnStep = 90;         // degrees clockwise for each press
+  List<Ref<Control>> keys;      // that turn and flip: pale until the first piece is taken
+  Event changed;                // a piece was turned or flipped, or all went home
   FIELDS(DragTable, pieces, turnStep, keys, changed)
   ACTIONS(DragTable, Took, Rotate, Reverse, Reset)
 
   Ref<DragPiece> draggedObject;  // taken last: what the buttons turn and flip
 
   void Took(const Ref<SceneObject>& piece) { draggedObject = piece->get<DragPiece>(); }
-  void Rotate();
-  void Reverse();  // a mirror image, left and right exchanged
-  void Reset();    // all go home, upright
+  virtual void Rotate() { spin(-turnStep); }
+  virtual void Reverse() { flip(); }  // a mirror image
+  void Reset();                       // all go home, upright
 
   bool dragsAtOnce() const override { return true; }
   void onBeginDrag(PointerEvent&) override { led_ = nullptr; }
@@ -31,6 +31,9 @@ class DragTable : public Component, public TakesDrags {
 
  protected:
   void update() override;
+  // Both go by the piece's own axes: a mirrored piece spins the other way round, and one that lies on its side is flipped top to bottom.
+  void spin(double degrees);
+  void flip(bool topToBottom = false);
 
  private:
   void endTurn();

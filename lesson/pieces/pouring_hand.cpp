@@ -1,4 +1,4 @@
-// A tutorial's step: the hand takes the dropper over a beaker and holds it there until enough is in it.
+// A tutorial's step: the hand takes the dropper over a beaker and lets go, and takes it up again once enough is in it.
 #include "lesson/pieces/beaker.h"
 #include "lesson/tutorial/tutorial_actions.h"
 
@@ -13,27 +13,31 @@ class TutorialActionPour : public TutorialAction {
   Routine ExcuteAction() override {
     co_await TutorialAction::ExcuteAction();
     InputReciever = dropper->objectPointer();
-    hand()->moveTo(dropper->position());
-    const Vec2 from = hand()->position();
+    // High over the glasses, so that it meets none on the way.
+    const Rect glass = beaker->object().worldRect();
+    const double half = dropper->get<Image>()->drawnSize().y / 2, x = glass.middle().x, above = glass.max.y + half + 0.7;
+    co_await carry({Vec2(dropper->position().x, above), Vec2(x, above), Vec2(x, (soaks ? glass.min.y + 0.5 : glass.max.y - 0.3) + half)});
+    co_await until([this] { return soaks ? beaker->mLiter <= mL : beaker->mLiter >= mL; });
+    co_await carry({Vec2(x, above)});
+    co_await OnActionCompleteDelayed();
+  }
+
+ private:
+  Routine carry(List<Vec2> way) {
+    const Vec2 from = dropper->position();
+    hand()->moveTo(from);
     send(PointerAct::Press, from, from);
     send(PointerAct::BeginDrag, from, from);
-    // High over the glasses, so that nothing drips on the way.
-    Rect glass = beaker->object().worldRect();
-    double half = dropper->get<Image>()->drawnSize().y / 2, x = glass.middle().x;
-    for (Vec2 to :
-         {Vec2(from.x, glass.max.y + half + 0.7), Vec2(x, glass.max.y + half + 0.7), Vec2(x, (soaks ? glass.min.y + 0.5 : glass.max.y - 0.3) + half)}) {
-      Vec2 start = hand()->position();
+    for (Vec2 to : way) {
+      const Vec2 start = hand()->position();
       for (double share = 0; share < 1; co_await nextFrame()) {
         share = std::min(share + 0.05, 1.0);
         hand()->moveTo(lerp(start, to, share));
         send(PointerAct::Drag, hand()->position(), from);
       }
     }
-    co_await until([this] { return soaks ? beaker->mLiter <= mL : beaker->mLiter >= mL; });
-    Vec2 end = hand()->position();
-    send(PointerAct::EndDrag, end, from);
-    send(PointerAct::Release, end, from);
-    co_await OnActionCompleteDelayed();
+    send(PointerAct::EndDrag, hand()->position(), from);
+    send(PointerAct::Release, hand()->position(), from);
   }
 };
 COMPONENT(TutorialActionPour)

@@ -10,16 +10,20 @@ void SectorDial::open(int whole, int least) {
   whole_ = whole;
   least_ = least;
   hand_ = 0;
+  isTouched_ = false;
   ends_.clear();
+  told_.clear();
 }
 
 void SectorDial::mark(int end) {
   ends_.push_back(end);
+  told_.push_back({unit, labelsAt});
   hand_ = end;
 }
 
 void SectorDial::keep(int pieces) {
   ends_.resize(static_cast<std::size_t>(std::min(pieces, ends_.count())));
+  told_.resize(ends_.size());
   hand_ = sum();
 }
 
@@ -28,33 +32,50 @@ Colour SectorDial::colourOf(int piece) const {
 }
 
 std::string SectorDial::written(int amount, const std::string& in) const {
-  if (in != "%" && in != "°") return joined(amount, in);
-  return joined(std::round((in == "%" ? 1000.0 : 3600.0) * amount / whole_) / 10, in);
+  if (in == "°") return joined(std::nearbyint(360.0 * amount / whole_), in);
+  if (in == "%") return joined(band ? std::nearbyint(100.0 * amount / whole_) : std::nearbyint(1000.0 * amount / whole_) / 10, in);
+  return joined(amount, in);
 }
 
-// Clockwise from the top, or from the left; never back over what is marked.
+int SectorDial::covered(int piece) const { return piece ? std::max(0, *std::max_element(ends_.begin(), ends_.begin() + piece)) : 0; }
+
+// Clockwise from the top, or from the left.
 void SectorDial::point(Vec2 finger) {
-  if (isClosed()) return;
+  if (isClosed() && !tellsRest) return;
+  isTouched_ = true;
   if (band) {
     Rect all = bounds();
     double share = (object().toOwn(finger).x - all.min.x) / all.size().x;
-    hand_ = std::clamp(static_cast<int>(std::lround(share * whole_)), sum(), whole_);
+    hand_ = std::clamp(static_cast<int>(std::lround(share * whole_)), least(), whole_);
     return;
   }
   Vec2 way = finger - position();
   double turn = std::atan2(way.x, way.y) * 180 / std::numbers::pi;
-  int value = static_cast<int>(std::lround((turn < 0 ? turn + 360 : turn) * whole_ / 360));
-  if (std::abs(value - hand_) > whole_ / 2 && sum() > 0 && value < sum()) value = whole_;  // past the top
-  constexpr double kNear = 0.015;                                                          // of the circle
-  if (settles && std::abs(value - sum() - least_) < kNear * whole_) value = sum() + least_;
-  hand_ = std::clamp(value, sum(), whole_);
+  const bool isFullTurn = tellsRest && turn == 0;
+  int value = static_cast<int>(std::lround((turn < 0 || isFullTurn ? turn + 360 : turn) * whole_ / 360));
+  const bool leaps = std::abs(value - hand_) > whole_ / 2 || (goesBack && value < whole_ / 8 && hand_ - value > whole_ / 4);
+  if (leaps && sum() > 0 && value < sum()) value = whole_;  // past the top
+  hand_ = isClosed() ? value : std::clamp(value, least(), whole_);
+}
+
+// Behind what is marked only the hand itself can be taken: else each tap there would mark a piece.
+void SectorDial::onPress(PointerEvent& e) {
+  constexpr double kNear = 1;
+  const double length = band ? drawnSize().x : std::numbers::pi * 0.82 * drawnSize().x;
+  const int before = hand_;
+  point(e.world);
+  isHeld_ = (before - hand_) * length / whole_ < kNear;
+  if (!isHeld_) hand_ = before;
+  pull_.begin(e.world, e.world);
+}
+
+void SectorDial::onDrag(PointerEvent& e) {
+  if (isHeld_) point(pull_.follow(e.world));  // a step may be narrower than a fingertip
 }
 
 void SectorDial::onEndDrag(PointerEvent&) {
-  if (hand_ <= sum()) return;
-  int step = hand_ - sum();
-  do mark(hand_);
-  while (repeats && hand_ + step <= whole_ && !isClosed() && (hand_ += step));
+  if (!isHeld_ || hand_ == sum() || !isPulled() || isClosed()) return;
+  mark(hand_);
   lively::note(ends_.count() - 1);
   marked();
 }
@@ -64,14 +85,18 @@ void SectorDial::drawBand(Painter& p, const Matrix& m, Colour tint) const {
   double pixel = pixelOf(object());
   auto x = [&](int value) { return all.min.x + all.size().x * value / whole_; };
   auto piece = [&](int from, int to, Colour colour) {
-    p.box(m, {{x(from), all.min.y}, {x(to), all.max.y}}, 0, colour * tint);
-    if (to - from < whole_ / 24.0) return;
-    p.text(m * Matrix::placed({(x(from) + x(to)) / 2, all.middle().y}, 0, Vec2(1, 1) * pixel), written(to - from, unit),
-           {.size = 46, .weight = Weight::ExtraBold, .colour = style::textOn(colour) * tint, .tags = false});
+    if (from < to) p.box(m, {{x(from), all.min.y}, {x(to), all.max.y}}, 0, colour * tint);
   };
   p.box(m, all, 0, style::white * tint);
-  for (int i = 0; i < ends_.count(); ++i) piece(i ? ends_[i - 1] : 0, ends_[i], colourOf(i));
-  if (hand_ > sum()) piece(sum(), hand_, colourOf(ends_.count()));
+  const int inHand = ends_.count();
+  for (int i = 0; i < inHand; ++i) piece(covered(i), ends_[i], colourOf(i));
+  if (!isClosed()) piece(covered(inHand), hand_, colourOf(inHand));
+  for (int i = 0; i < inHand; ++i) {
+    const bool fits = size(i) > whole_ / 24.0;  // else its number stands below it
+    const Vec2 middle((x(startOf(i)) + x(ends_[i])) / 2, fits ? all.middle().y : all.min.y - 32 * pixel);
+    p.text(m * Matrix::placed(middle, 0, Vec2(1, 1) * pixel), written(size(i), told_[i].unit),
+           {.size = 46, .weight = Weight::ExtraBold, .colour = (fits ? style::textOn(colourOf(i)) : style::ink) * tint, .tags = false});
+  }
   p.line(m, std::vector<Vec2>{all.min, {all.max.x, all.min.y}, all.max, {all.min.x, all.max.y}},
          {.width = 7 * pixel, .colour = style::ink * tint, .closed = true});
   if (isClosed()) return;
@@ -79,8 +104,8 @@ void SectorDial::drawBand(Painter& p, const Matrix& m, Colour tint) const {
   p.line(m, std::vector<Vec2>{knob, {knob.x, all.min.y}}, {.width = 9 * pixel, .colour = style::ink * tint});
   p.ellipse(m, Rect::around(knob, Vec2(90, 90) * pixel), style::sun * tint);
   p.arc(m, knob, 45 * pixel, 0, 360, {.width = 9 * pixel, .colour = style::ink * tint});
-  if (hand_ > sum())
-    p.text(m * Matrix::placed(knob + Vec2(0, 78) * pixel, 0, Vec2(1, 1) * pixel), written(hand_ - sum(), handUnit),
+  if (isPulled())
+    p.text(m * Matrix::placed(knob + Vec2(0, 78) * pixel, 0, Vec2(1, 1) * pixel), std::to_string(hand_ - sum()),
            {.size = 52, .weight = Weight::ExtraBold, .colour = style::ink * tint, .tags = false});
 }
 
@@ -103,21 +128,30 @@ void SectorDial::draw(Painter& p, const Matrix& m, Colour tint) {
   p.ellipse(m, Rect::around({}, Vec2(2, 2) * radius * 1.04), style::ink * tint);
   p.ellipse(m, Rect::around({}, Vec2(2, 2) * radius), style::white * tint);
   auto sector = [&](int from, int to, Colour colour) { p.pie(m, {}, radius, angle(from), angle(to) - angle(from), colour * tint); };
-  int from = 0;
-  for (int i = 0; i < ends_.count(); from = ends_[i++]) sector(from, ends_[i], colourOf(i));
-  if (isClosed() && rest() > 0 && colours.empty())
-    sector(sum(), whole_, style::wrong.withAlpha(0.5));
-  else if (hand_ > sum())
-    sector(sum(), hand_, colours.empty() ? style::sun : colourOf(ends_.count()));
+  for (int i = 0; i < ends_.count(); ++i)
+    if (covered(i) < ends_[i]) sector(covered(i), ends_[i], colourOf(i));
+  const int before = covered(ends_.count());
+  if (hand_ > before && !isClosed()) sector(before, hand_, colours.empty() ? style::sun : colourOf(ends_.count()));
+  const bool hasHand = tellsRest || !isClosed();
   for (int i = 0; i < ends_.count(); ++i) {
     if (!showsSizes)
-      beside(ends_[i], ends_[i], ends_[i] == hand_ && !isClosed() ? 1.15 : 1.04, unit);  // not behind the hand
+      beside(ends_[i], ends_[i], ends_[i] == hand_ && hasHand ? 1.15 : 1.04, unit);  // not behind the hand
     else if (size(i) > whole_ / 24)
-      number(at(ends_[i] - size(i) / 2.0, 0.66), size(i), style::textOn(colourOf(i)), unit);
+      number(at((startOf(i) + ends_[i]) / 2.0, std::max(told_[i].at * std::cos(std::numbers::pi * size(i) / whole_), 0.3)), size(i), style::textOn(colourOf(i)),
+             told_[i].unit);
+    else
+      beside((startOf(i) + ends_[i]) / 2, size(i), 1.04, told_[i].unit);
   }
-  if (isClosed()) return;
+  if (!hasHand) return;
   p.line(m, std::vector<Vec2>{{}, at(hand_, 1)}, {.width = radius * 0.05, .colour = style::ink * tint});
   p.ellipse(m, Rect::around(at(hand_, 1), Vec2(1, 1) * radius * 0.28), style::sun * tint);
   p.arc(m, at(hand_, 1), radius * 0.14, 0, 360, {.width = radius * 0.03, .colour = style::ink * tint});
-  if (hand_ > sum()) beside(hand_, hand_ - sum(), 1.15, handUnit);
+  if (tellsRest && isTouched_) {
+    p.ellipse(m, Rect::around({}, Vec2(1, 0.6) * radius * 0.6), style::ink * tint);
+    number({}, whole_, style::white, unit);
+  }
+  if (isClosed())
+    number(at(hand_, 1), rest(), Colour::bytes(255, 0, 0), "");
+  else if (isPulled())
+    beside(hand_, hand_ - sum(), 1.15, "");
 }

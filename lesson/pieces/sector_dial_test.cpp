@@ -2,11 +2,10 @@
 #include "lesson/test_reading.h"
 
 TEST(SectorDial, AFingerMarksPiecesOnTheBandAndRoundTheCircle) {
-  for (const char* scene : {"Proportionality-ProportionalBarGraph-67", "CircleBoard"}) {
-    TestLesson lesson(scene);
+  for (auto [scene, which] : {std::pair("Proportionality-ProportionalBarGraph-67", 1), {"Proportionality-ProportionalCircleGraph-68-제외", 2}}) {
+    TestLesson lesson(scene, 1, 1, which);
     Ref<SectorDial> dial = findFirst<SectorDial>();
     dial->open(100);
-    dial->repeats = false;
     Rect all = dial->object().worldRect();
     bool band = dial->band;
     auto place = [&](double share) {
@@ -14,7 +13,13 @@ TEST(SectorDial, AFingerMarksPiecesOnTheBandAndRoundTheCircle) {
     };
     lesson.play.dragFrom(place(0), place(0.25));
     lesson.play.dragFrom(place(0.25), place(0.4));
-    lesson.play.dragFrom(place(0.4), place(0.1));  // never back
-    EXPECT_EQ(dial->ends(), (List<int>{25, 40})) << scene;
+    lesson.play.tapAt(place(0.15));  // far from the hand
+    lesson.play.dragFrom(place(0.4), place(0.1));
+    EXPECT_EQ(dial->ends(), (List<int>{25, 40, 10})) << scene;
+    dial->goesBack = false;
+    dial->open(100);
+    lesson.play.dragFrom(place(0), place(0.4));
+    lesson.play.dragFrom(place(0.4), place(0.1));
+    EXPECT_EQ(dial->ends(), (List<int>{40})) << scene;
   }
 }

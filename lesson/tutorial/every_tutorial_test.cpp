@@ -4,7 +4,7 @@
 
 namespace {
 // These only show how it is played, and judge nothing.
-const std::set<std::string> kWithoutVerdict{"Multi&Div-MultiplicationtableB-211"};
+const std::set<std::pair<std::string, int>> kWithoutVerdict{{"Multi&Div-MultiplicationtableB-211", 1}, {"Multi&Div-Div2digitnumbersB-313", 2}};
 
 void playTutorial(const std::string& scene, int difficulty, int which, double misses) {
   Play play({.difficulty = difficulty, .lesson = which, .handMisses = misses, .fromStart = true});
@@ -13,7 +13,7 @@ void playTutorial(const std::string& scene, int difficulty, int which, double mi
   if (!lesson || lesson->isKidsGame) return;
   play.until([] { return bool(find("TutorialChooseCanvas")); });
   play.tap("TutorialChooseCanvas/Panel/Yes");
-  if (!kWithoutVerdict.contains(scene)) play.until([&] { return lesson->rightAnswerCount() > 0; }, 120);
+  if (!kWithoutVerdict.contains({scene, which})) play.until([&] { return lesson->rightAnswerCount() > 0; }, 120);
   play.until([&] { return lesson->stageCount == 1 && !lesson->ingTutorial && !find("QuizBanner"); }, 120);
   EXPECT_EQ(lesson->rightAnswerCount(), 0);
   EXPECT_TRUE(play.errors().empty()) << play.errors().front();

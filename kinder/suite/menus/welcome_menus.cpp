@@ -55,7 +55,7 @@ class WelcomeMng : public Component {
   List<Ref<SceneObject>> games;       // from place 1 on, groups of boards
   FIELDS(WelcomeMng, showButton, games)
   ACTIONS(WelcomeMng, Compare, FourType, Exit, Back, GameType, Quit, GameStart, MainWelcome, Card, Home, Cube, Rod, RodPlus, RodMinus, DomMain, Dom, Dom2,
-          BodMenu, Bod, Bod2, Bod3, OneType, TwoType, ThreeType, Addition, Mutiplication, Division, Combination)
+          BodMenu, Bod, Bod2, Bod3, Tangram, PatternBlocks, OneType, TwoType, ThreeType, Addition, Mutiplication, Division, Combination)
 
   void Compare() { swap(showButton, {1, 2, 3, 4}, {0}); }
   void FourType() { swap(showButton, {0}, {1, 2, 3, 4}); }
@@ -90,6 +90,8 @@ class WelcomeMng : public Component {
   void Bod() { Open("ProtractorBoard"); }
   void Bod2() { Open("RulerBoard"); }
   void Bod3() { Open("GraphBoard"); }
+  void Tangram() { Open("TangramBoard"); }
+  void PatternBlocks() { Open("PatternBoard"); }
   void OneType() { Open("CardsCompared"); }
   void TwoType() { Open("CardsComparedTens"); }
   void ThreeType() { Open("CardsGreatest"); }

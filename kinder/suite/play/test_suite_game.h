@@ -4,12 +4,13 @@
 #include "kinder/suite/play/score.h"
 #include "lesson/test_lesson.h"
 
-// Plays all ten questions at each level, the third and the seventh wrong.
+// Plays all questions at each level, the third, the seventh and so on wrong.
 template <class Answer>
 void playToTheEnd(const std::string& scene, Answer answer) {
   for (int difficulty : {1, 2, 3}) {
     TestLesson lesson(scene, difficulty, static_cast<std::uint64_t>(difficulty));
-    for (int question = 1; question <= 10; ++question) {
+    const int questions = lesson.controller()->totalStageCount;
+    for (int question = 1; question <= questions; ++question) {
       ASSERT_EQ(lesson.controller()->stageCount, question);
       bool right = question % 4 != 3;
       answer(lesson.play, right);
@@ -17,10 +18,11 @@ void playToTheEnd(const std::string& scene, Answer answer) {
     }
     if (lesson.play.shows("SecondLook/Panel")) lesson.play.tap("SecondLook/Panel/Leave");
     lesson.play.until([] { return bool(find("alertObject")); });  // the end: a guest is asked to log in
-    EXPECT_EQ(lesson.controller()->rightAnswerCount(), 8);
+    const int right = questions - (questions + 1) / 4;
+    EXPECT_EQ(lesson.controller()->rightAnswerCount(), right);
     lesson.play.frames(2);
     if (Ref<Score> score = findFirst<Score>()) {
-      EXPECT_EQ(Settings::text(score->chapter + "_Title_1stPt"), "8");
+      EXPECT_EQ(Settings::text(score->chapter + "_Title_1stPt"), std::to_string(right));
     }
   }
 }

@@ -81,27 +81,30 @@ class GameController_319 : public Asks<Rows> {
   }
 
   // A row that was tapped though it fits nods. In the others things come or go one by one until they are as many as the number says.
-  Routine showAnswer(bool /*right*/) override {
+  Routine showAnswer(bool right) override {
+    int most = 0;  // things that a row lacks or has too many
+    for (int i = 0; i < ans_slot.count(); ++i) {
+      if (isWrong(i) || ans_slot[i]->isWrongSelected) prove(ans_slot[i], qus_no[i]->object().parent());
+      most = std::max(most, std::abs(question.numbers[i] - question.shown[i]));
+    }
+    if (right) co_return;
     for (int i = 0; i < ans_slot.count(); ++i) {
       if (isWrong(i) || !ans_slot[i]->isWrongSelected) continue;
       lively::nod(qus_no[i]->object().parent());
-      lively::note(0);
       ans_slot[i]->frame->colour = style::white;
-      co_await seconds(0.4);
     }
-    for (int i = 0; i < ans_slot.count(); ++i) {
-      if (!isWrong(i)) continue;
-      prove(ans_slot[i], qus_no[i]->object().parent());
-      const int shown = question.shown[i] % 10, ones = question.numbers[i] % 10;
-      co_await proof::steps(std::abs(ones - shown), [this, i, shown, ones](int step) {
+    co_await proof::steps(most, [this](int step) {
+      for (int i = 0; i < ans_slot.count(); ++i) {
+        const int shown = question.shown[i] % 10, ones = question.numbers[i] % 10, missing = std::abs(ones - shown);
+        if (step > missing) continue;
         const Ref<Image>& thing = ans_slot[i]->small[shown < ones ? shown + step - 1 : shown - step];
         thing->setShown(shown < ones);
         shown < ones ? lively::hop(thing) : lively::puff(thing->position());
-      });
-      ans_slot[i]->frame->colour = style::chosen;  // now it fits
-      lively::hop(qus_no[i]->object().parent());
-    }
-    co_await seconds(0.5);
+        if (step < missing) continue;
+        ans_slot[i]->frame->colour = style::chosen;  // now it fits
+        lively::hop(qus_no[i]->object().parent());
+      }
+    });
   }
 
  private:

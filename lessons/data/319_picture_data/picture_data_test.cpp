@@ -22,8 +22,9 @@ TEST(Lesson319, AllRowsThatDontFitAndNoOtherAreRight) {
       EXPECT_EQ(wrong, difficulty);
       if (!right) lesson.play.tapAt(at(joined("Rows/", fits, "/Slot"))->position());
       lesson.play.tap("Keys/Check");
-      lesson.play.until([] { return GameResult::isShowingResult; });
-      for (int row = 1; row <= 5; ++row) EXPECT_NE(at(joined("Rows/", row, "/Slot/Frame"))->get<Image>()->colour, style::wrong);  // all fit now
+      EXPECT_LT(lesson.untilSign(), 0.1);
+      auto isWrong = [](const Ref<SceneObject>& row) { return row->child("Slot/Frame")->get<Image>()->colour == style::wrong; };
+      if (!right) lesson.play.until([&] { return std::ranges::none_of(at("Rows")->children(), isWrong); }, 3);  // all fit now
       EXPECT_EQ(lesson.verdict(), right);
     }
   }

@@ -43,6 +43,10 @@ class GraphPoint : public Component, public TakesDrags {
 COMPONENT(GraphPoint)
 
 namespace {
+constexpr Colour kAsked = Colour::hex(0x0071BC), kRight = Colour::hex(0x007101), kWrong = Colour::hex(0xED1E79);
+constexpr const char* kLetters[] = {"A : ", "B : ", "C : ", "D : ", "E : "};
+constexpr Vec2 kBesidePoint{-0.65, -0.525};  // where the moving point's value ends: free of the finger
+
 struct Graph {
   int getRange = 10, toAdd = 1;  // the axis begins with one and goes on by the other
   List<int> levels;              // of the five points
@@ -62,7 +66,7 @@ class GameController_414 : public Asks<Graph> {
 
   void ShowInfo(const Ref<SceneObject>& point) {
     infoTxt->text = verTxt[point->get<GraphPoint>()->level]->text;
-    infoTxt->object().parent()->moveTo(point->position() + Vec2(0, 0.95));
+    infoTxt->object().parent()->moveTo(point->position() + kBesidePoint);
     infoTxt->object().parent()->show();
   }
 
@@ -86,8 +90,8 @@ class GameController_414 : public Asks<Graph> {
   void buildStage() override {
     for (int i = 0; i < verTxt.count(); ++i) verTxt[i]->text = std::to_string(question.getRange + i * question.toAdd);
     for (int i = 0; i < slider.count(); ++i) {
-      qusTxt[i]->text = std::to_string(question.getRange + question.levels[i] * question.toAdd);
-      qusTxt[i]->object().parent()->get<Image>()->colour = style::white;
+      qusTxt[i]->text = joined(kLetters[i], question.getRange + question.levels[i] * question.toAdd);
+      qusTxt[i]->object().parent()->get<Image>()->colour = kAsked;
       // In the tutorial all but the first stand right already.
       slider[i]->set(isForShow() && i > 0 ? question.levels[i] : isForShow() ? 0 : chance().between(0, 6));
     }
@@ -98,8 +102,9 @@ class GameController_414 : public Asks<Graph> {
     for (int i = 0; i < slider.count(); ++i) line->setPoint(i, slider[i]->position());
   }
 
-  // Point by point, and the submarine dives along the line. To where a wrong one belongs a line runs from its value on the axis.
-  Routine showAnswer(bool /*right*/) override {
+  // Point by point, one a second: its value tells whether it stands right, and a wrong one moves along the line that comes from its value on
+  // the axis. The submarine dives from one to the next.
+  Routine beforeSign(bool /*right*/) override {
     infoTxt->object().parent()->hide();
     prove(graph, swimmer);
     for (int i = 0; i < slider.count(); ++i) {
@@ -107,22 +112,20 @@ class GameController_414 : public Asks<Graph> {
       const Ref<Image> value = qusTxt[i]->object().parent()->get<Image>();
       const Vec2 place = slider[0]->object().parent()->toWorld({slider[i]->object().at.x, levelHeight(level)});
       const bool fits = slider[i]->level == level;
-      value->colour = fits ? style::sun : style::wrong;
+      value->colour = fits ? kRight : kWrong;
       prove(value);
+      lively::hop(value);
+      lively::note(level);
+      proof::clearMarks();
       if (!fits) {
         lively::hop(verTxt[level]);
-        proof::clearMarks();
         proof::level({verTxt[level]->position().x + 0.8, place.y}, place, style::adding);
-        co_await seconds(0.35);
         slider[i]->glideTo(level);
       }
-      lively::note(level);
       move(swimmer).to(place + Vec2(0, 0.6)).in(0.5).ease(Ease::CubicInOut);
-      co_await seconds(0.6);
-      value->colour = style::sun;  // now it agrees
+      co_await seconds(1);
     }
     proof::clearMarks();
-    co_await seconds(0.4);
   }
 
  private:

@@ -20,7 +20,7 @@ TEST(Lesson39, ATenthIsFoundOnTheRulerOrReadOffIt) {
         Vec2 finger = ruler->handlePlace() + Vec2(0.15, 0.1);
         lesson.play.hold(finger);
         lesson.play.hold(finger + Vec2(ruler->stepWidth() * tenths * 0.9, 0));
-        for (finger = lesson.play.finger(); ruler->value() != tenths; lesson.play.hold(finger)) finger.x += ruler->value() < tenths ? 0.02 : -0.02;
+        for (finger = lesson.play.finger(); std::lround(ruler->value()) != tenths; lesson.play.hold(finger)) finger.x += ruler->value() < tenths ? 0.02 : -0.02;
         lesson.play.lift();
         lesson.play.tap("Keys/Check");
       }

@@ -13,17 +13,36 @@ TEST(Lesson316, WaterIsPouredIntoBeakers) {
     int share = std::min(wanted - sum, 100);
     Rect glass = beaker->object().worldRect();
     Vec2 over{glass.middle().x, glass.max.y + 1.6}, far{over.x, over.y + 2};
-    lesson.play.hold(dropper->position());
+    lesson.play.dragFrom(dropper->position(), far);
     lesson.play.hold(far);
     lesson.play.hold(over);
-    lesson.play.until([&] { return beaker->mLiter >= share; });
-    lesson.play.hold(far);
+    lesson.play.seconds(1);
+    EXPECT_EQ(beaker->mLiter, 0);  // not from the hand
     lesson.play.lift();
+    lesson.play.until([&] { return beaker->mLiter >= share; });
+    lesson.play.dragFrom(over, far);
     sum += beaker->mLiter;
   }
   EXPECT_EQ(sum, wanted);
   lesson.play.tap("Keys/Check");
   EXPECT_TRUE(lesson.verdict());
+}
+
+TEST(Lesson316, TheKeysComeForTheSlotThatIsTapped) {
+  TestLesson lesson("Fractions-MixedNumbers-316", 2, 3);
+  for (bool right : {true, false}) {
+    int parts = 0, whole = 0;
+    for (int i = 1; i <= 3; ++i)
+      if (Ref<Beaker> beaker = at(joined("Beakers/", i))->get<Beaker>(); beaker->isShown()) whole = beaker->parts, parts += beaker->mLiter * whole / 100;
+    for (auto [slot, number] : {std::pair("Whole", parts / whole), {"Num", parts % whole}, {"Deno", whole}, {"Num2", parts}, {"Deno2", whole + !right}}) {
+      EXPECT_FALSE(at("Keypad/Keys")->isShown());
+      EXPECT_FALSE(at("Keys/Check")->get<Button>()->interactable);
+      lesson.play.tap(joined("Answer/Boxes/", slot));
+      handIn(lesson.play, "Keypad/Keys", number);
+    }
+    lesson.play.tap("Keys/Check");
+    EXPECT_EQ(lesson.verdict(), right);
+  }
 }
 
 TEST(Lesson316, SixQuartersAreAlsoThreeHalves) {

@@ -105,10 +105,10 @@ class GameController_512 : public Asks<Times> {
     const auto& [whole, fraction, natural] = question;
     const std::string d = std::to_string(fraction.denominator);
     side(qFractionVer, qFractionHor);
-    qFractionAns->say("?", "?");
+    qFractionAns->say("?", "?", "?");
     answerFractionVer->say("?", d);
     answerFractionHor->say("?", d);
-    answerFractionAns->say("?", d, difficulty == Easy ? "" : "?");
+    answerFractionAns->say("?", d, "?");
     btnNextQuiz->interactable = difficulty != Easy;
     btnNextQuiz->setShown(difficulty == Easy);
     inputDeno->text = d;
@@ -124,7 +124,7 @@ class GameController_512 : public Asks<Times> {
         scale(arrow->child("Head")).from(Vec2(1.5, 1.6)).to(1).in(0.5).ease(Ease::QuadOut).pingPong();
       return;
     }
-    arrowFractionHor->say("?", "?");
+    arrowFractionHor->say("?", "?", "?");
     arrowFractionVer->say("", "", "0");
     aim(difficulty == Hard ? NoSlot : Product);
     if (difficulty == Hard) return;
@@ -182,8 +182,8 @@ class GameController_512 : public Asks<Times> {
   const Ref<FractionText>& inSlot() const { return slot == First ? answerFractionVer : slot == Second ? answerFractionHor : answerFractionAns; }
   void aim(Slot next) {
     slot = next;
-    targetMark->moveTo(inSlot());
-    if (slot == NoSlot) targetMark->moveTo(answerFractionVer);
+    const Vec2 wholeToo(slot == Product ? 0.4 : 0, 0);
+    targetMark->moveTo((slot == NoSlot ? answerFractionVer : inSlot())->position() - wholeToo);
   }
   void showKeys() {
     inputMix->setShown(slot == Product);

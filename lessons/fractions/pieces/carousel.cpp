@@ -14,7 +14,7 @@ Routine slide(Ref<SceneObject> face, Vec2 from, Vec2 to, Ease ease) {
     if (face) face->at = lerp(from, to, eased(ease, std::min(age / kSlide, 1.0)));
   }
 }
-}
+}  // namespace
 
 void Carousel::begin(int count, std::function<void(int)> show) {
   show_ = std::move(show);
@@ -46,7 +46,7 @@ void Carousel::onClick(PointerEvent&) {
   isStopped_ = !isStopped_;
   lively::nod(face);
   lively::note(isStopped_ ? 3 : 1);
-  tapped();
+  tapped(Ref<SceneObject>(&object()));
 }
 
 Routine Carousel::change(Ref<SceneObject> face, std::function<void()> write) {

@@ -12,7 +12,7 @@ class Carousel : public Component, public TakesPresses {
   double wait = 2;        // seconds in which the first one stands there, as does one that was let go on
   double pause = 2.3;     // seconds from one's coming in to its leaving
   Ref<SceneObject> face;  // what slides
-  Event tapped;
+  Event tapped;           // hands on its object
   FIELDS(Carousel, wait, pause, face, tapped)
 
   void begin(int count, std::function<void(int)> show);

@@ -9,12 +9,7 @@ inline Fraction fractionInPicture(const std::string& path) {
   return {parts[0], parts[1]};
 }
 inline Fraction fractionAt(const std::string& path) { return {numberAt(path + "/Num"), numberAt(path + "/Deno")}; }
-inline void handIn(TestLesson& lesson, Fraction f) {
-  typeOn(lesson.play, "Answer/Keys", f.numerator);
-  lesson.play.tap("Answer/Boxes/Deno");
-  handIn(lesson.play, "Answer/Keys", f.denominator);
-}
-// The same where keys come for the number that is tapped.
+// Types it where keys come for the number that is tapped.
 inline void enter(TestLesson& lesson, const std::string& boxes, Fraction f) {
   for (auto [box, number] : {std::pair("/Num", f.numerator), {"/Deno", f.denominator}}) {
     lesson.play.tap(boxes + box);

@@ -3,8 +3,7 @@
 
 TEST(Lesson12, OnlyTheBasketInTheHandCatches) {
   TestLesson lesson("Geometry-ShapesA-12");
-  lesson.touched();
-  EXPECT_FALSE(lesson.verdict());  // all stand at home
+  EXPECT_FALSE(lesson.verdict());  // all stand at home, and nobody touches anything
   // Each falls into its own basket, which is held below it.
   auto held = [] {
     for (const auto& shape : findAll<Image>())
@@ -25,4 +24,10 @@ TEST(Lesson12, OnlyTheBasketInTheHandCatches) {
     lesson.play.seconds(0.3);
   }
   EXPECT_TRUE(lesson.verdict());
+}
+
+TEST(Lesson12, NoShapeIsLeftInTheSkyWhenAQuestionEnds) {
+  TestLesson lesson("Geometry-ShapesA-12", 3);  // two fall at a time
+  lesson.untilSign();
+  EXPECT_TRUE(std::ranges::none_of(findAll<Image>(), [](const auto& shape) { return shape->name() == "Shape(Clone)" && shape->object().opacity == 1; }));
 }

@@ -14,10 +14,11 @@ struct ShapeQuestion {
 class GameController_18 : public Asks<ShapeQuestion> {
  public:
   List<Ref<Button>> shapeBtn;
-  Ref<Image> qusImg, flying;                             // what is asked, and the tapped shape on its way there
+  Ref<Image> qusImg;                                     // what is asked
+  Ref<SceneObject> quizPos, quizPos2;                    // where it comes from, and its place
   List<std::string> shapes, color;                       // nine of each
   List<std::string> sprite, normalSprites, hardSprites;  // the pictures that ask for them
-  FIELDS(GameController_18, shapeBtn, qusImg, flying, shapes, color, sprite, normalSprites, hardSprites)
+  FIELDS(GameController_18, shapeBtn, qusImg, quizPos, quizPos2, shapes, color, sprite, normalSprites, hardSprites)
   ACTIONS(GameController_18, CheckAnswer)
 
   void CheckAnswer(int btn) {
@@ -29,44 +30,43 @@ class GameController_18 : public Asks<ShapeQuestion> {
   ShapeQuestion draw(Random& random) const override { return {random.distinct(8, 0, 8), random.distinct(8, 0, 8), random.between(0, 7)}; }
   ShapeQuestion forShow() const override { return {{0, 1, 2, 3, 4, 5, 6, 7}, {0, 1, 2, 3, 4, 5, 6, 7}, 2}; }
 
+  void prepare() override {
+    for (const auto& button : shapeBtn) pos_.push_back(button->position());
+  }
   void buildStage() override {
-    for (int i = 0; i < shapeBtn.count(); ++i) shapeBtn[i]->picture = joined("shape:", shapes[question.shapes[i]], ":", color[question.colours[i]]);
+    for (int i = 0; i < shapeBtn.count(); ++i) {
+      shapeBtn[i]->picture = joined("shape:", shapes[question.shapes[i]], ":", color[question.colours[i]]);
+      shapeBtn[i]->moveTo(pos_[i]);
+    }
     answerKeys::open(shapeBtn);
     qusImg->picture = (difficulty == Easy ? sprite : difficulty == Normal ? normalSprites : hardSprites)[question.shapes[question.asked]];
-    flying->hide();
-    lively::grow(qusImg);
+    move(qusImg).from(quizPos->position()).to(quizPos2->position()).in(1).ease(Ease::ElasticOut).realTime();  // also behind the banner
   }
-  // The tapped shape is laid on the picture, as large as it. One that covers it becomes something that has it; another one returns, and the
-  // right button goes down.
-  Routine showAnswer(bool right) override {
-    flying->picture = shapeBtn[chosen_]->picture;
-    flying->moveTo(shapeBtn[chosen_]);
-    flying->object().scale = {1, 1};
-    flying->show();
-    const double grown = qusImg->object().size.x / flying->object().size.x;
-    co_await proof::layOver(flying, qusImg->position(), 0, grown);
-    if (!right) {
-      co_await seconds(0.3);
-      scale(flying).to(1).in(0.4);
-      co_await finished(move(flying).to(shapeBtn[chosen_]->position()).in(0.4));
-    }
-    const auto& button = shapeBtn[question.asked];
-    answerKeys::tell(shapeBtn[chosen_], button);
-    if (!right) {
-      flying->picture = button->picture;
-      flying->moveTo(button);
-      co_await proof::layOver(flying, qusImg->position(), 0, grown);
-    }
-    flying->hide();
-    const auto& things = difficulty == Easy ? normalSprites : difficulty == Normal ? hardSprites : sprite;
-    qusImg->picture = things[question.shapes[question.asked]];
-    lively::grow(qusImg);
+  // The tapped button is laid on what is asked.
+  Routine beforeSign(bool right) override {
+    const auto& button = shapeBtn[chosen_];
+    button->object().toFront();
+    co_await finished(move(button).to(quizPos2->position()).in(right ? 2 : 1).ease(Ease::CubicInOut));
+    if (!right) co_return;
+    co_await seconds(0.5);
     lively::note(4);
-    prove(qusImg, button);
-    co_await seconds(1);
+    co_await finished(scale(button).punch({2, 2}).in(2));
+  }
+  // After a wrong one the picture itself is laid on the right button.
+  Routine showAnswer(bool right) override {
+    const auto& button = shapeBtn[question.asked];
+    if (right) {
+      prove(button);
+      co_return;
+    }
+    prove(answerKeys::tell(shapeBtn[chosen_], button));
+    const Ref<SceneObject> picture = proof::copyOf(qusImg);
+    picture->setParent(button->object().parent());
+    co_await proof::layOver(picture, button->position(), 0, 0.55);
   }
 
  private:
+  List<Vec2> pos_;  // of the buttons
   int chosen_ = 0;
 };
 COMPONENT(GameController_18)

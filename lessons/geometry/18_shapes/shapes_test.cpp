@@ -6,7 +6,10 @@ TEST(Lesson18, TenShapesAreFoundAndCounted) {
   TestLesson lesson("Geometry-ShapesB-18");
   auto shapeOf = [](const std::string& picture) { return picture.substr(0, picture.rfind(':')); };
   for (int stage = 1; stage <= 10; ++stage) {
-    if (stage > 1) lesson.verdict();
+    if (stage > 1) {  // the tapped button flies to the picture
+      EXPECT_NEAR(lesson.untilSign(), stage == 5 ? 1 : 4.5, 0.2);
+      lesson.verdict();
+    }
     std::string asked = shapeOf(at("Shapes_Asked/shape_qus")->get<Image>()->picture);
     int right = 1;
     while (shapeOf(at(joined("Shapes/", right))->get<Button>()->picture) != asked) ++right;

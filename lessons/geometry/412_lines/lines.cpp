@@ -84,7 +84,7 @@ class GameController_412 : public Asks<LinesQuestion> {
       const Line& line = question.lines[i];
       auto begins = [&](const Line& other) { return other.start == line.start; };
       bool taken = std::any_of(question.lines.begin(), question.lines.begin() + i, begins);  // by another line's number
-      Vec2 beside = line.start.x <= -kWide ? Vec2(-0.5, 0) : Vec2(0, 0.5);
+      const Vec2 beside(-0.35, 0.3);
       lineNumText[i]->moveTo(board->toWorld(taken ? line.end - beside : line.start + beside));
     }
     for (int i = 0; i < answers.count(); ++i) answers[i]->object().parent()->setShown(i % basicLine.count() < question.lines.count());

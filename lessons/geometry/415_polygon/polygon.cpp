@@ -20,7 +20,7 @@ double awayFor(double angle, double least) { return std::max(least, kNumber / st
 
 struct PolygonQuestion {
   int sides = 4;
-  int tenths = 30;        // from the middle to a corner
+  double reach = 3;       // from the middle to a corner
   bool asksBase = false;  // at Hard: the angle at the base, else that in the middle
   double centre() const { return 360.0 / sides; }
   double base() const { return 90 - centre() / 2; }
@@ -115,11 +115,11 @@ class GameController_415 : public Asks<PolygonQuestion> {
  protected:
   PolygonQuestion draw(Random& random) const override {
     static const List<int> sides{4, 5, 6, 8, 12};
-    PolygonQuestion q{random.pick(sides), random.between(25, 36)};
+    PolygonQuestion q{random.pick(sides), random.real(2.5, 3.6)};
     q.asksBase = q.sides != 8 && random.coin();  // the octagon's is no whole number
     return q;
   }
-  PolygonQuestion forShow() const override { return {4, 30}; }
+  PolygonQuestion forShow() const override { return {4, 3}; }
 
   void prepare() override {
     easyPanel->setShown(difficulty == Easy);
@@ -177,7 +177,7 @@ class GameController_415 : public Asks<PolygonQuestion> {
   bool isComplete() const { return triNum_ == question.sides - 1; }
   Vec2 centre() const { return centerPos->position(); }
   // The basic triangle's left one is 0; the others follow clockwise.
-  Vec2 corner(int i) const { return centre() + turned({question.tenths / 10.0, 0}, 90 + question.centre() * (0.5 - i)); }
+  Vec2 corner(int i) const { return centre() + turned({question.reach, 0}, 90 + question.centre() * (0.5 - i)); }
   void placeHandle() {
     dotHandler->moveTo(corner(triNum_ + 1));
     dotHandler->setShown(difficulty == Easy && !isComplete());
@@ -189,7 +189,7 @@ class GameController_415 : public Asks<PolygonQuestion> {
   void markGap() {
     Ref<ShapeVisual> gap = proof::mark("Gap")->add<ShapeVisual>();
     gap->object().moveTo(centre());
-    gap->object().size = Vec2(2, 2) * (question.tenths / 10.0 * 0.8);
+    gap->object().size = Vec2(2, 2) * (question.reach * 0.8);
     gap->kind = ShapeVisual::Pie;
     gap->colour = style::wrong;
     gap->from = static_cast<float>(degreesOf(corner(0) - centre()));

@@ -11,12 +11,27 @@ TEST(Pentominoes, FillEveryBoard) {
     }
 }
 
+namespace {
+// The finger takes a piece off the tray, so that its square `o` comes to lie there.
+void lay(Play& play, int piece, Vec2 place) {
+  const Ref<CubeFigure> kind = at(joined("Tiles/", piece))->get<CubeFigure>();
+  const Vec2 grip = kind->position(), toMiddle = kind->object().toWorld(kind->bounds().middle()) - grip;
+  const double larger = 1 / kind->object().scale.x;  // on the board, round the same middle
+  play.dragFrom(grip, place - toMiddle * (1 - larger) - Vec2(-1, 1));
+}
+List<Ref<CubeFigure>> onBoard() {
+  List<Ref<CubeFigure>> all = findAll<CubeFigure>();
+  std::erase_if(all, [](const auto& figure) { return figure->object().scale.x != 1; });
+  return all;
+}
+}  // namespace
+
 // Pieces are turned and flipped before they are dragged to their place; the last one hands the board in.
 TEST(Lesson46, AFullBoardIsRightAndAGapIsWrong) {
   TestLesson lesson("Geometry-MovingPolygon-46", 2);
   for (bool right : {true, false, true}) {
     if (!right) {
-      lesson.play.dragFrom(at("Tiles/2")->position(), at("Middle")->position());
+      lay(lesson.play, 2, at("Middle")->position());
       lesson.play.tap("Keys/Check");  // gives up
       EXPECT_FALSE(lesson.verdict());
       continue;
@@ -30,33 +45,53 @@ TEST(Lesson46, AFullBoardIsRightAndAGapIsWrong) {
         cells.push_back({std::round(away.x), std::round(away.y)});
       }
     for (const auto& [piece, how] : pentomino::fill(cells)) {
-      std::string tile = joined("Tiles/", piece);
-      lesson.play.tap(tile);
+      lesson.play.tap(joined("Tiles/", piece));
       for (int i = 0; i < how.turns; ++i) lesson.play.tap("Keys/Turn");
       if (how.mirrored) lesson.play.tap("Keys/Flip");
-      lesson.play.dragFrom(at(tile)->position(), first + how.cell * side);
+      lay(lesson.play, piece, first + how.cell * side);
     }
     EXPECT_TRUE(lesson.verdict());
   }
 }
 
-TEST(Lesson46, APieceSettlesAtTheNearestFreePlace) {
-  TestLesson lesson("Geometry-MovingPolygon-46", 2, 9005);
-  for (Vec2 beside : {Vec2(0, 0.6), Vec2(-0.5, 0.5), Vec2(0.6, -0.3)}) {
-    lesson.play.tap("Keys/Again");
-    Vec2 aim;  // a column of five free cells
-    for (const auto& cell : at("Cells")->children()) {
-      int below = 0;
-      for (const auto& other : at("Cells")->children())
-        for (int i = 1; i < 5; ++i) below += other->isShown() && distance(other->position(), cell->position() - Vec2(0, 1.2 * i)) < 0.1;
-      if (cell->isShown() && below == 4) aim = cell->position() - Vec2(0, 2.4);
-    }
-    lesson.play.dragFrom(at("Tiles/5")->position(), aim + beside);
-    Ref<CubeFigure> laid;
-    for (const auto& figure : findAll<CubeFigure>())
-      if (figure->object().scale.x == 1) laid = figure;
-    ASSERT_TRUE(laid);
-    for (Vec2 square : laid->places())
-      EXPECT_TRUE(std::ranges::any_of(at("Cells")->children(), [&](const auto& cell) { return cell->isShown() && distance(cell->position(), square) < 0.05; }));
+TEST(Lesson46, APieceSettlesOnlyOverFreeCells) {
+  TestLesson lesson("Geometry-MovingPolygon-46", 2, 9006);
+  Vec2 aim;  // the middle of a column of five
+  for (const auto& cell : at("Cells")->children()) {
+    int below = 0;
+    for (const auto& other : at("Cells")->children())
+      for (int i = 1; i < 5; ++i) below += other->isShown() && distance(other->position(), cell->position() - Vec2(0, 1.2 * i)) < 0.1;
+    if (cell->isShown() && below == 4) aim = cell->position() - Vec2(0, 2.4);
   }
+  const struct {
+    Vec2 beside;
+    bool settles;
+  } drops[] = {{{0, 0}, true}, {{0.3, -0.4}, true}, {{0, 0.7}, false}, {{0.5, 0.5}, false}};
+  for (const auto& [beside, settles] : drops) {
+    lesson.play.tap("Keys/Again");
+    lay(lesson.play, 5, aim + beside);
+    const auto laid = onBoard();
+    ASSERT_EQ(laid.count(), settles) << beside.x << ", " << beside.y;
+    if (settles) EXPECT_LT(distance(laid[0]->position(), aim), 0.01);
+  }
+  lesson.play.tap("Keys/Again");
+  lay(lesson.play, 5, aim);
+  lay(lesson.play, 5, aim);
+  EXPECT_EQ(onBoard().count(), 1) << "two pieces share their cells";
+}
+
+TEST(Lesson46, AFlippedPieceTurnsTheOtherWayAndClearPutsItBack) {
+  TestLesson lesson("Geometry-MovingPolygon-46", 2);
+  const Ref<SceneObject> piece = at("Tiles/4");
+  const float side = piece->get<CubeFigure>()->side;
+  const Vec2 up = piece->toWorld({0, side}) - piece->position();
+  auto upNow = [&] { return piece->toWorld({0, side}) - piece->position(); };
+  lesson.play.tap("Tiles/4");
+  lesson.play.tap("Keys/Turn");
+  EXPECT_GT(upNow().x, 0);
+  lesson.play.tap("Keys/Again");
+  EXPECT_LT(distance(upNow(), up), 0.01);
+  lesson.play.tap("Keys/Flip");
+  lesson.play.tap("Keys/Turn");
+  EXPECT_LT(upNow().x, 0);
 }

@@ -2,37 +2,10 @@
 
 #include "engine/draw/painter.h"
 #include "engine/draw/text.h"
+#include "engine/scene/time.h"
 #include "engine/ui/label.h"
 
 COMPONENT(BoxNet)
-
-namespace {
-// A box that rolls over the ground leaves on each cell the side that lies below.
-struct Rolled {
-  int below = 0, above = 1, north = 2, south = 3, east = 4, west = 5;
-  Rolled to(Vec2 way) const {
-    if (way.x > 0) return {east, west, north, south, above, below};
-    if (way.x < 0) return {west, east, north, south, below, above};
-    if (way.y > 0) return {north, south, above, below, east, west};
-    return {south, north, below, above, east, west};
-  }
-  Rolled spun() const { return {below, above, west, east, north, south}; }
-};
-
-// A share of the shortest turn from one pose to another one.
-Pose between(const Pose& from, const Pose& to, double share) {
-  const Pose back{{from.x.x, from.y.x, from.z.x}, {from.x.y, from.y.y, from.z.y}, {from.x.z, from.y.z, from.z.z}}, way = to * back;
-  const float trace = way.x.x + way.y.y + way.z.z, rest = 1 - trace;
-  if (trace > 2.9999f) return to;
-  // Each of these lies along the axis; the longest one tells it best.
-  const Vec3 along[] = {{2 * way.x.x + rest, way.x.y + way.y.x, way.x.z + way.z.x},
-                        {way.x.y + way.y.x, 2 * way.y.y + rest, way.y.z + way.z.y},
-                        {way.x.z + way.z.x, way.y.z + way.z.y, 2 * way.z.z + rest}};
-  Vec3 axis = *std::ranges::max_element(along, {}, [](Vec3 v) { return dot(v, v); });
-  if (dot(axis, Vec3{way.y.z - way.z.y, way.z.x - way.x.z, way.x.y - way.y.x}) < 0) axis = axis * -1;
-  return Pose::turned(axis, std::acos(std::clamp((trace - 1) / 2, -1.f, 1.f)) / kDegree * share) * from;
-}
-}  // namespace
 
 std::array<Vec2, 6> netCells(int net) {
   std::array<Vec2, 6> cells;
@@ -42,30 +15,6 @@ std::array<Vec2, 6> netCells(int net) {
     at = *c == '/' ? Vec2(0, at.y - 1) : at + Vec2(1, 0);
   }
   return cells;
-}
-
-std::array<int, 6> netSides(int net, int turn) {
-  std::array<Vec2, 6> cells = netCells(net);
-  std::array<int, 6> sides;
-  sides.fill(-1);
-  Rolled first;
-  static const Vec2 rolls[] = {{0, 0}, {1, 0}, {-1, 0}, {0, 1}, {0, -1}};
-  int side = turn / 4;
-  if (side == 5)
-    first = first.to({1, 0}).to({1, 0});
-  else if (side > 0)
-    first = first.to(rolls[side]);
-  for (int i = 0; i < turn % 4; ++i) first = first.spun();
-  // From cell to cell.
-  std::vector<std::pair<std::size_t, Rolled>> open{{0, first}};
-  while (!open.empty()) {
-    auto [face, box] = open.back();
-    open.pop_back();
-    sides[face] = box.below;
-    for (std::size_t next = 0; next < 6; ++next)
-      if (Vec2 way = cells[next] - cells[face]; sides[next] < 0 && std::abs(way.x) + std::abs(way.y) == 1) open.emplace_back(next, box.to(way));
-  }
-  return sides;
 }
 
 void BoxNet::lay(int net, std::array<double, 3> lengths, double scale) {
@@ -84,25 +33,35 @@ void BoxNet::lay(int net, std::array<double, 3> lengths, double scale) {
   object().size = stands ? Vec2(room_.y, room_.x) : room_;
   if (scale == 0) scale = fitting();
   step_ = scale / 2;
-  folded = rolled = 0;
+  folded = turned_ = 0;
   size_ = size_ * static_cast<float>(scale);
   flat_ = Solid::net(rows_, size_, 0, {});
 }
 
-void BoxNet::look(int front, int above) {
-  const Solid box = Solid::net(rows_, size_, 1, {});
-  const Vec3 z = box.faces[front].out(), y = box.faces[above].out(), x = cross(y, z);
-  looked_ = Pose::turned({0, 0, 1}, -object().turn) * Pose::turned({1, 0, 0}, 24) * Pose::turned({0, 1, 0}, 32) *
-            Pose{{x.x, y.x, z.x}, {x.y, y.y, z.y}, {x.z, y.z, z.z}};
+void BoxNet::update() {
+  constexpr double kRound = 12;  // seconds
+  if (turns && folded >= 1) turned_ = std::fmod(turned_ + Time::delta * 360 / kRound, 720);
 }
 
-// The box turns while it folds, so that three sides can be seen.
+// The box is seen from its corner, and while it turns from above and from below by turns.
 Pose BoxNet::view() const {
-  const Pose corner = Pose::turned({1, 0, 0}, 24 * folded) * Pose::turned({0, 1, 0}, (object().turn == 0 ? 32 : 24) * folded);
-  return rolled > 0 ? between(corner, looked_, rolled) : corner;
+  const double lies = object().turn, above = 26 * std::cos(turned_ / 2 * kDegree), beside = std::remainder(32 + turned_, 360);
+  return Pose::turned({0, 0, 1}, -lies) * Pose::turned({1, 0, 0}, above * folded) * Pose::turned({0, 1, 0}, beside * folded) * Pose::turned({0, 0, 1}, lies);
 }
 
-Vec3 BoxNet::facing(int face) const { return Pose::turned({0, 0, 1}, object().turn) * (view() * Solid::net(rows_, size_, 1, {}).faces[face].out()); }
+void BoxNet::closeWith(int face) {
+  folded = 1;
+  const Vec3 out = Solid::net(rows_, size_, 1, {}).faces[face].out();
+  double best = -1;
+  for (int start = 0; start < 720; start += 30) {
+    const double before = std::exchange(turned_, start);
+    const double seen = (view() * out).z;
+    if (seen > best + 0.01)
+      best = seen;
+    else
+      turned_ = before;
+  }
+}
 
 double BoxNet::fitting() const {
   const Vec2 room = object().fullSize();

@@ -15,40 +15,39 @@ constexpr int kNetCount = 11;
 
 // Where a face lies in the net's rows, by its number.
 std::array<Vec2, 6> netCells(int net);
-// Which side of the folded box each face becomes: 0 below, 1 above, 2 north, 3 south, 4 east, 5 west of a net whose face 0 lies on the ground.
-// `turn` (0 to 23) rolls the box to another side, and another way round, first.
-std::array<int, 6> netSides(int net, int turn = 0);
 
 class BoxNet : public Element, public TakesPresses {
  public:
   Event picked;         // a face's number
   bool ribbon = false;  // round the box once it is folded
   bool lines = false;   // each half unit, so that sides can be counted
-  FIELDS(BoxNet, picked, ribbon, lines)
+  bool turns = false;   // once it is folded, so that each side can be seen
+  FIELDS(BoxNet, picked, ribbon, lines, turns)
 
   List<Colour> colours;     // of the faces; one for all when there is only one
   List<std::string> signs;  // on them
   double folded = 0;        // 0: flat, 1: a box, seen from its corner
-  double rolled = 0;        // 1: rolled to where look() wants it
 
   // Length, height and depth; the whole net is fitted into the object's rectangle, or drawn at `scale`.
   void lay(int net, std::array<double, 3> lengths, double scale = 0);
-  // One face of the folded box in front and a neighbour of it above, so that two boxes can be compared.
-  void look(int front, int above);
-  Vec3 facing(int face) const;  // where it looks on the folded box, as that is seen
-  double fitting() const;       // the scale at which it fills the rectangle
+  // The finished box, with this face to be seen.
+  void closeWith(int face);
+  double fitting() const;  // the scale at which it fills the rectangle
   Vec2 middleOf(int face) const { return object().toWorld(flat_.faces[face].middle.flat()); }
 
   void onClick(PointerEvent& e) override;
   bool takesPresses() const override { return !picked.empty(); }
   void draw(Painter& painter, const Matrix& place, Colour tint) override;
 
+ protected:
+  void update() override;
+
  private:
   Pose view() const;
   std::string_view rows_;
   Vec3 size_;  // of the box, in its own space
   Solid flat_;
-  Pose looked_;
+  double turned_ = 0;  // degrees, up to two rounds
   double step_ = 1;    // of the lines on the faces, half a unit
   Vec2 whole_, room_;  // the room when the net lies
 };

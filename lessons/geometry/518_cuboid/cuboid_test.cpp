@@ -4,14 +4,11 @@
 #include "lessons/geometry/518_cuboid/box_net.h"
 
 TEST(BoxNet, EachNetFoldsIntoABox) {
-  for (int net = 0; net < kNetCount; ++net)
-    for (int turn = 0; turn < 24; ++turn) {
-      auto sides = netSides(net, turn);
-      EXPECT_EQ(std::set<int>(sides.begin(), sides.end()).size(), 6u) << net << " turned " << turn;
-    }
-  std::set<std::array<int, 6>> ways;
-  for (int turn = 0; turn < 24; ++turn) ways.insert(netSides(0, turn));
-  EXPECT_EQ(ways.size(), 24u);
+  for (const char* rows : kNets) {
+    const List<Face> faces = Solid::net(rows, {1, 1, 1}, 1, {}).faces;
+    for (int a = 0; a < 6; ++a)
+      for (int b = 0; b < a; ++b) EXPECT_LT(dot(faces[a].out(), faces[b].out()), 0.5f) << rows;
+  }
 }
 
 TEST(Lesson518, OnlyTheSameNetIsRightAndItFolds) {
@@ -27,7 +24,8 @@ TEST(Lesson518, OnlyTheSameNetIsRightAndItFolds) {
     int tapped = 1;
     while (isSame(tapped) != right) ++tapped;
     lesson.play.tap(joined("Normal/Nets/", tapped));
-    lesson.play.until([&] { return net->folded >= 1; });
+    EXPECT_NEAR(lesson.untilSign(), 5, 0.2);
+    EXPECT_EQ(net->folded, 1);
     EXPECT_EQ(lesson.verdict(), right);
     EXPECT_EQ(net->folded, 0);
   }
@@ -41,32 +39,22 @@ TEST(Lesson518, TheCubeIsMadeAsLargeAsAsked) {
     auto handle = [&](int value) { return at("Way/1")->position() + (at("Way/3")->position() - at("Way/1")->position()) * ((value - 1) / 2.0); };
     lesson.play.dragFrom(handle(static_cast<int>(slider->value())), handle(edge));
     lesson.play.tap("Easy/Check");
+    EXPECT_LT(lesson.untilSign(), 0.2);
     EXPECT_EQ(lesson.verdict(), right) << asked;
   }
 }
 
-TEST(Lesson518, TheFaceBehindTheQuestionMarkIsFoundInAnotherNet) {
+TEST(Lesson518, TheMarkedFaceTakesTheTappedColourAndTheCubeSpreadsOut) {
   TestLesson lesson("Geometry-Cuboid-518", 3);
+  auto view = at("Hard/View/Net")->get<BoxNet>(), cube = at("Hard/Cube/Net")->get<BoxNet>();
   for (bool right : {true, false}) {
-    Vec2 answer = at("Spot")->position();
-    auto net = at("Hard/View/Net")->get<BoxNet>();
-    int other = distance(net->middleOf(0), answer) > 0.1 ? 0 : 1;
-    lesson.play.tapAt(right ? answer : net->middleOf(other));
+    const int marked = cube->signs.find("?"), tapped = right ? marked : (marked + 2) % 6;
+    EXPECT_EQ(cube->folded, 1);
+    lesson.play.tapAt(view->middleOf(tapped));
+    EXPECT_EQ(cube->colours[marked], view->colours[tapped]);
+    EXPECT_NEAR(lesson.untilSign(), 5, 0.2);
+    EXPECT_EQ(cube->folded, 0);
     EXPECT_EQ(lesson.verdict(), right);
-  }
-}
-
-TEST(Lesson518, BothNetsFoldIntoBoxesThatStandAlike) {
-  TestLesson lesson("Geometry-Cuboid-518", 3);
-  auto first = at("Hard/Cube/Net")->get<BoxNet>(), second = at("Hard/View/Net")->get<BoxNet>();
-  for (int stage = 0; stage < 9; ++stage) {
-    lesson.play.tapAt(at("Spot")->position());
-    lesson.play.until([&] { return first->rolled >= 1; });
-    for (int face = 0; face < 6; ++face) {
-      const Vec3 apart = first->facing(face) - second->facing(second->colours.find(first->colours[face]));
-      EXPECT_LT(dot(apart, apart), 1e-4) << "face " << face;
-    }
-    EXPECT_TRUE(lesson.verdict());
   }
 }
 

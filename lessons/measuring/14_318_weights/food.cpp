@@ -2,12 +2,13 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "engine/ui/pointer.h"
+#include "engine/ui/slider.h"
 #include "lesson/pieces/carried.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
 
 namespace food {
-std::string written(int grams) { return grams < 1000 ? joined(grams, " g") : joined(grams / 1000, " kg ", grams % 1000, " g"); }
+std::string written(int grams) { return grams < 1000 ? joined(grams, "g") : joined(grams / 1000, " Kg ", grams % 1000, "g"); }
 
 // It stands on the balance or on the table, each time in the first free place; a tap takes it to the other one, and so does a drag.
 class Weight : public Component, public TakesPresses, public TakesDrags {
@@ -21,7 +22,7 @@ class Weight : public Component, public TakesPresses, public TakesDrags {
 
   void AssignWeight(int grams) {
     weight = grams;
-    get<Image>()->picture = joined("weight:", grams < 1000 ? joined(grams, "g") : joined(grams / 1000, "kg"));
+    get<Image>()->picture = joined("weight:", grams < 1000 ? written(grams) : joined(grams / 1000, " Kg"));
     place_ = nullptr;
     stand(true);
     moveTo(place_->position());
@@ -81,31 +82,24 @@ struct FoodQuestion {
 class GameController_318 : public Asks<FoodQuestion> {
  public:
   List<Ref<Weight>> weights;
-  Ref<SceneObject> plate, tray, hand;  // they go up and down against each other; the hand points to the heavier
+  Ref<SceneObject> scale, hand;  // the hand leans to the heavier side
+  Ref<Slider> slide;             // the balance's level: in the middle when both weigh the same
   Ref<Image> foodImg;
   Ref<Worded> currentTotalWeight, questionTotalWeight;
-  List<std::string> food, heavyFood;  // pictures; no apple weighs a kilogram
-  FIELDS(GameController_318, weights, plate, tray, hand, foodImg, currentTotalWeight, questionTotalWeight, food, heavyFood)
+  List<std::string> lightFood, food, heavyFood;  // pictures; no apple weighs a kilogram
+  FIELDS(GameController_318, weights, scale, hand, slide, foodImg, currentTotalWeight, questionTotalWeight, lightFood, food, heavyFood)
   ACTIONS(GameController_318, Drop, Touched)
 
-  void Drop() {
-    currentTotalWeight->text = written(totalOne());
-    double lean = std::clamp((question.total() - totalOne()) / 150.0, -1.0, 1.0);
-    if (isEqualNow()) lean = 0;
-    moveLocal(plate).to(Vec2(plate->at.x, level_ - lean * 0.3)).in(0.5).ease(Ease::BackOut);
-    moveLocal(tray).to(Vec2(tray->at.x, level_ + lean * 0.3)).in(0.5).ease(Ease::BackOut);
-    turn(hand).to(lean * 35).in(0.5).ease(Ease::BackOut);
-  }
+  void Drop() { run(GetTotalWeight()); }
   // Heavy food sits there with a thud, light food bounces.
   void Touched() {
-    lively::note(isHeavy() ? 0 : 9);
-    isHeavy() ? lively::nod(plate) : lively::hop(foodImg);
+    lively::note(9 - 4 * kind());
+    kind() == 2 ? lively::nod(foodImg) : lively::hop(foodImg);
   }
   void CheckResult() override { judge(isEqualNow()); }
   void NextBtnClicked() override { ResetGame(); }  // another food, and no record of this one
 
  protected:
-  void prepare() override { level_ = plate->at.y; }
   FoodQuestion draw(Random& random) const override {
     static const int gram[] = {1000, 500, 500, 500, 100, 100, 100, 100, 50, 50, 10, 10, 10, 10, 10};
     FoodQuestion q;
@@ -114,7 +108,7 @@ class GameController_318 : public Asks<FoodQuestion> {
       q.weights.clear();
       for (int i : random.distinct(random.between(least, difficulty == Easy ? 5 : least + 2), 0, 14)) q.weights.push_back(gram[i]);
       q.off = random.between(2, 3);
-    } while (q.total() < 100);  // no pear weighs less
+    } while (q.total() <= kNearly);  // an empty tray would do
     return q;
   }
   // With all weights on it is always too much.
@@ -124,8 +118,8 @@ class GameController_318 : public Asks<FoodQuestion> {
   FoodQuestion forShow() const override { return {{500, 100, 50, 100, 50}, 2}; }
 
   void buildStage() override {
-    List<std::string>& left = left_[isHeavy()];
-    if (left.empty()) left = isHeavy() ? heavyFood : food;
+    List<std::string>& left = left_[kind()];
+    if (left.empty()) left = kind() == 0 ? lightFood : kind() == 1 ? food : heavyFood;
     chance().shuffle(left);
     foodImg->picture = left.back();
     left.pop_back();
@@ -135,30 +129,45 @@ class GameController_318 : public Asks<FoodQuestion> {
       weights[i]->show();
       weights[i]->AssignWeight(question.weights[i]);
     }
-    Drop();
+    slide->max = 2 * question.total();
+    ScaleMovement();
   }
-  // What was too much goes.
+  Routine beforeSign(bool) override {
+    co_await seconds(2);
+    for (const auto& w : weights) w->hide();
+  }
+  // What both sides weighed stays, and which was the heavier.
   Routine showAnswer(bool right) override {
-    for (int i = 0; i < question.weights.count() && !right; ++i)
-      if (bool on = i < question.weights.count() - question.off; weights[i]->isOn != on) {
-        weights[i]->put(on);
-        co_await seconds(0.4);
-      }
-    lively::hop(foodImg);
-    prove(hand->parent(), plate, tray, foodImg, weights, currentTotalWeight, questionTotalWeight);
-    co_await seconds(1.2);
+    prove(scale, foodImg, slide, currentTotalWeight, questionTotalWeight);
+    if (!right) lively::nod(question.total() > totalOne() ? questionTotalWeight : currentTotalWeight);
+    co_return;
   }
 
  private:
+  static constexpr int kNearly = 10;  // grams that don't matter
+
   int totalOne() const {
     int sum = 0;
     for (int i = 0; i < question.weights.count(); ++i) sum += weights[i]->isOn ? weights[i]->weight : 0;
     return sum;
   }
-  bool isEqualNow() const { return std::abs(question.total() - totalOne()) <= 10; }
-  bool isHeavy() const { return question.total() >= 600; }
-  List<std::string> left_[2];  // not yet shown, light and heavy
-  double level_ = 0;
+  bool isEqualNow() const { return std::abs(question.total() - totalOne()) <= kNearly; }
+  int kind() const { return (question.total() >= 100) + (question.total() >= 600); }
+
+  // A weight that was moved is counted once it stands there; until then no other is taken.
+  Routine GetTotalWeight() {
+    close();
+    co_await seconds(0.3);
+    open();
+    ScaleMovement();
+  }
+  void ScaleMovement() {
+    const int all = totalOne();
+    currentTotalWeight->text = written(all);
+    number().from(slide->value()).to(all).in(0.3).ease(Ease::QuadOut).each([this](double level) { slide->set(level); });
+    turn(hand).to(std::clamp((question.total() - all) / slide->max * 150.0, -10.0, 10.0)).in(0.5).ease(Ease::Linear);
+  }
+  List<std::string> left_[3];  // not yet shown: light, middling and heavy food
 };
 COMPONENT(GameController_318)
 }  // namespace food

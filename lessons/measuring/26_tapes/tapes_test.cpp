@@ -3,53 +3,136 @@
 #include "lessons/measuring/pieces/test_marks.h"
 
 namespace {
-void countAlongTape(Play& play, int, bool right) {
-  play.seconds(1.5);  // it slides out
-  const int tape = static_cast<int>(std::lround(findFirst<Ruler_26>()->opened()));
-  typeOn(play, "Board/Answer/Keys", tape / marksOf("Board/Items/1"));
-  play.tap("Board/Answer/Panel/Box2");
-  handIn(play, "Board/Answer/Keys", right ? tape : tape + 1);
+const std::string kItem = "Board/Items/1", kCount = "Answer/Panel/Boxes/1", kLength = "Answer/Panel/Boxes/2";
+int tapeLength() { return static_cast<int>(std::lround(findFirst<Ruler_26>()->opened())); }
+
+void countAtRuler(Play& play, int, bool right) {
+  typeOn(play, "Answer/Keys", tapeLength() / marksOf(kItem));
+  play.tap("Answer/Length");
+  handIn(play, "Answer/Keys", right ? tapeLength() : tapeLength() + 1);
+}
+void countAtTape(Play& play, int, bool right) {
+  play.seconds(2.5);  // it slides out
+  play.tap(kCount);
+  typeOn(play, "Keypad/Keys", tapeLength() / marksOf(kItem));
+  play.tap(kLength);
+  typeOn(play, "Keypad/Keys", right ? tapeLength() : tapeLength() + 1);
+  play.tap("Answer/Next");
+}
+void aboutSoMany(Play& play, int by) {
+  play.seconds(2.5);
+  for (const char* i : {"1", "2"}) {
+    const double times = std::nearbyint(1.0 * tapeLength() / marksOf(joined("Board/Items/", i)));
+    play.tap(joined("Answer/Panel/Boxes/", i));
+    play.tap(joined("Values/", i, "/", times + (*i == '2' ? by : 0)));
+  }
+  play.tap("Answer/Next");
+}
+// Carries a thing from its shelf until its left end is so far from the start of the tape, and lets go.
+void carry(Play& play, const std::string& item, Vec2 beside) {
+  const Vec2 first = at("Board/Start")->position() + at(item)->size / 2;
+  play.dragFrom(at(item)->position(), first + beside);
+  play.seconds(0.3);
 }
 }  // namespace
 
-TEST(Lesson26, CopiesCountUntilATapTakesThemAway) {
+TEST(Lesson26, CopiesCountWhereverTheyLieUntilATapTakesThemAway) {
   TestLesson lesson("Measurements-LengthA-26");
-  Vec2 item = at("Board/Items/1")->position();
-  for (double x : {-8.0, -6.0, -4.0}) lesson.play.dragFrom(item, {x, -1.5});
-  EXPECT_EQ(numberAt("Board/Answer/Panel/Given1"), 3);
+  const Vec2 item = at(kItem)->position();
+  EXPECT_EQ(textAt("Answer/Pieces"), "?");
+  for (Vec2 place : {Vec2(-2, -3.5), Vec2(1, -1), item + Vec2(0.2, 0.1)}) lesson.play.dragFrom(item, place);
+  EXPECT_EQ(numberAt("Answer/Pieces"), 3);
   lesson.play.seconds(0.5);
-  lesson.play.tapAt(at("Board/Start")->position() + Vec2(0.3, 0.2));
-  EXPECT_EQ(numberAt("Board/Answer/Panel/Given1"), 2);
-  for (Vec2 end : {item + Vec2(0.3, 0), Vec2(0, -4.3)}) {  // back on the shelf, and behind the keys
-    lesson.play.dragFrom(item, end);
-    EXPECT_EQ(numberAt("Board/Answer/Panel/Given1"), 2) << end.y;
+  lesson.play.tapAt({-2, -3.5});
+  EXPECT_EQ(numberAt("Answer/Pieces"), 2);
+  lesson.play.tapAt(item);
+  EXPECT_EQ(numberAt("Answer/Pieces"), 1);
+  lesson.play.dragFrom(item, {8, -2});  // behind the keys
+  EXPECT_EQ(numberAt("Answer/Pieces"), 1);
+}
+
+TEST(Lesson26, OnlyWhatWasWrongTurnsRed) {
+  TestLesson lesson("Measurements-LengthA-26", 3);
+  const int count = tapeLength() / marksOf(kItem);
+  countAtRuler(lesson.play, 3, false);
+  EXPECT_LT(lesson.untilSign(), 0.1);
+  EXPECT_EQ(numberAt("Answer/Pieces"), count);
+  EXPECT_EQ(numberAt("Answer/Length"), tapeLength());
+  EXPECT_EQ(at("Answer/Pieces/Number")->get<Label>()->colour, style::ink);
+  EXPECT_EQ(at("Answer/Length/Number")->get<Label>()->colour, styleColour("red"));
+}
+
+TEST(TapeOfThings, ThingsClickIntoTheRowAndStayUntilAllAreTakenAway) {
+  TestLesson lesson("TapeOfThings");
+  lesson.play.seconds(2.5);
+  const Ref<ItemMove> item = at(kItem)->get<ItemMove>();
+  const float wide = item->object().size.x;
+  carry(lesson.play, kItem, {0.15, 0.1});
+  carry(lesson.play, kItem, {wide * 2.5f, 0.1});  // loose
+  EXPECT_EQ(item->copies(), 2);
+  EXPECT_EQ(item->laid(), 1);
+  EXPECT_EQ(textAt(kCount), "1");
+  const Vec2 first = item->row()[0]->position();
+  lesson.play.dragFrom(first, first + Vec2(0, 2));
+  EXPECT_EQ(item->row()[0]->position(), first) << "it stays fast";
+  lesson.play.tap("Answer/Clear");
+  EXPECT_EQ(item->copies(), 0);
+  EXPECT_EQ(textAt(kCount), "?");
+}
+
+TEST(TapeOfThings, TheKeysForTheLengthComeWhenAThingReachesTheEnd) {
+  TestLesson lesson("TapeOfThings", 2);
+  lesson.play.seconds(2.5);
+  const double left = tapeLength() * findFirst<Ruler_26>()->mark - at(kItem)->size.x;
+  EXPECT_FALSE(at("Keypad/Keys")->isShown());
+  carry(lesson.play, kItem, {left, 0.1});
+  typeOn(lesson.play, "Keypad/Keys", 123);
+  EXPECT_EQ(textAt(kLength), "123");
+}
+
+TEST(TapeOfThings, NothingIsMovedAtTheHardestLevel) {
+  for (const char* scene : {"TapeOfThings", "TapeOfTwoThings"}) {
+    TestLesson lesson(scene, 3);
+    lesson.play.seconds(2.5);
+    const Vec2 home = at(kItem)->position();
+    carry(lesson.play, kItem, {0, 0});
+    EXPECT_EQ(at(kItem)->position(), home) << scene;
+    EXPECT_EQ(at(kItem)->get<ItemMove>()->copies(), 0) << scene;
   }
 }
 
-TEST(Lesson26, ACopyThatTouchesItsPlaceJoinsTheRow) {
-  TestLesson lesson("Measurements-LengthA-26");
-  const Ref<ItemMove> item = at("Board/Items/1")->get<ItemMove>();
-  const Vec2 first = at("Board/Start")->position() + item->object().size / 2;
-  lesson.play.dragFrom(item->position(), first + Vec2(item->object().size.x * 0.9, 0.5));
-  EXPECT_EQ(item->laid(), 1);
-  lesson.play.dragFrom(item->position(), first + Vec2(0, 3));
-  EXPECT_EQ(item->laid(), 1);
+TEST(TapeOfTwoThings, ThereIsOneCopyOfEachAtTheMiddleLevel) {
+  for (const auto& [difficulty, copies] : {std::pair(1, 2), {2, 1}}) {
+    TestLesson lesson("TapeOfTwoThings", difficulty);
+    lesson.play.seconds(2.5);
+    for (int i : {1, 2}) carry(lesson.play, kItem, {at(kItem)->size.x * (i - 1), 0});
+    EXPECT_EQ(at(kItem)->get<ItemMove>()->copies(), copies);
+  }
 }
 
 TEST(TapeOfTwoThings, OneMoreThanTheNearestNumberIsNearEnough) {
   for (auto [by, right] : {std::pair(-1, false), {0, true}, {1, true}, {2, false}}) {
-    TestLesson lesson("TapeOfTwoThings");
-    lesson.play.seconds(1.5);
-    auto times = [](const char* thing) { return static_cast<int>(std::nearbyint(findFirst<Ruler_26>()->opened() / marksOf(thing))); };
-    typeOn(lesson.play, "Board/Answer/Keys", times("Board/Items/1"));
-    lesson.play.tap("Board/Answer/Panel/Box2");
-    handIn(lesson.play, "Board/Answer/Keys", times("Board/Items/2") + by);
+    TestLesson lesson("TapeOfTwoThings", 1, 3);
+    aboutSoMany(lesson.play, by);
     EXPECT_EQ(lesson.verdict(), right) << by;
   }
 }
 
-TEST(Tapes, NothingIsLostBehindTheKeysOrBesideTheStage) { staysInReach("TapeOfThings", 2, "Board/Items/1", {0, 0}, {{4, -2.45}, {-11, 0}}); }
+TEST(TapeOfTwoThings, EndsAfterTenQuestions) {
+  TestLesson lesson("TapeOfTwoThings");
+  for (int stage = 1; stage <= 10; ++stage) {
+    aboutSoMany(lesson.play, 0);
+    ASSERT_TRUE(lesson.verdict()) << stage;
+  }
+  EXPECT_TRUE(lesson.controller()->isFinished());
+}
+
+TEST(Tapes, NothingIsLostBehindTheKeysOrBesideTheStage) {
+  staysInReach("TapeOfThings", 2, kItem, {0, 0}, {{8, 0.9}, {-11, 0}});
+  staysInReach("Measurements-LengthA-26", 2, kItem, {0, 0}, {{8, -2}});
+}
 
 TEST(Tapes, ArePlayedToTheirEnd) {
-  for (const char* scene : {"Measurements-LengthA-26", "TapeOfThings"}) playToItsEnd(scene, {3}, countAlongTape);
+  playToItsEnd("Measurements-LengthA-26", {3}, countAtRuler);
+  playToItsEnd("TapeOfThings", {3}, countAtTape);
 }

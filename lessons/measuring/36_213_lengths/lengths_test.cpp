@@ -4,22 +4,27 @@
 #include "lessons/measuring/pieces/test_marks.h"
 
 namespace {
-std::string lengthKeys() { return joined("Board/Answer/", at("Board/Answer/Row")->isShown() ? "Row" : "Column", "/Keys"); }
-void readRuler(Play& play, int, bool right) { handIn(play, lengthKeys(), marksOf("Board/Span") + (right ? 0 : 2)); }
+const std::string kKeys = "Board/Answer/Keys", kNumber = "Board/Answer/Box", kUnit = "Board/Answer/Unit";
+void readRuler(Play& play, int, bool right) { handIn(play, kKeys, marksOf("Board/Span") + (right ? 0 : 2)); }
+void untilItIs(TestLesson& lesson, const std::string& picture) {
+  while (at("Board/Thing")->get<Image>()->picture != picture) lesson.questions(1, [] {});
+}
+bool isRed(const std::string& path) { return at(path)->getInChildren<Label>()->colour == styleColour("red"); }
 }  // namespace
 
 TEST(Lengths, EveryThingFitsTheBoardAndItsRuler) {
   for (const char* scene : {"Measurements-LengthB-213", "Measurements-LengthC-36", "PulledRulerB", "PulledRulerC"})
     for (int difficulty : {1, 2, 3}) {
       TestLesson lesson(scene, difficulty);
-      auto ruler = findFirst<LengthLesson>()->ruler;
+      const auto ruler = findFirst<Ruler_26>();
+      const double mark = ruler->mark;
       lesson.questions(scene[0] == 'M' ? 200 : 9, [&] {
         Rect thing = at("Board/Thing")->worldRect(), span = at("Board/Span")->worldRect();
         const std::string where = joined(scene, " ", difficulty, " ", at("Board/Thing")->get<Image>()->picture);
-        const bool row = at("Board/Answer/Row")->isShown();
+        EXPECT_EQ(ruler->mark, mark) << where << ": a longer thing doesn't look longer";
         EXPECT_GT(thing.min.x, -9.6) << where;
-        EXPECT_LT(thing.max.x, row ? 4.9 : thing.max.y > 1.9 ? 0.8 : 5.7) << where << ": behind the answer or the keys";
-        EXPECT_GT(thing.min.y, row ? -3.4 : -5.4) << where;
+        EXPECT_LT(thing.max.x, thing.max.y > 1.9 ? 0.8 : 5.7) << where << ": behind the answer or the keys";
+        EXPECT_GT(thing.min.y, -5.4) << where;
         EXPECT_LT(thing.max.y, 3.8) << where;
         // The ruler waits clear of what it shall measure.
         Rect strip = at("Board/Ruler/Body")->worldRect();
@@ -29,53 +34,138 @@ TEST(Lengths, EveryThingFitsTheBoardAndItsRuler) {
         // Laid along the thing and opened, its head can still be reached.
         const bool upright = at("Board/Span")->turn != 0;
         const double length = ruler->lengthAt(std::lround(at("Board/Span")->size.x / ruler->mark));
-        EXPECT_LT(upright ? ruler->rest->y + length : ruler->rest->x + length, upright ? 4 : row ? 9.6 : 5.8) << where;
+        const Vec2 zero = findFirst<LengthLesson>()->rulerPlace();
+        EXPECT_LT(upright ? zero.y + length : zero.x + length, upright ? 4 : 5.8) << where;
       });
     }
 }
 
 TEST(Lengths, NothingIsLostBehindTheKeysOrBesideTheStage) {
   staysInReach("Measurements-LengthB-213", 2, "Board/Ruler", {1.7, -0.45}, {{11, -5.9}, {5, 0}, {-7.5, 6}});
-  staysInReach("PulledRulerB", 1, "Board/Ruler", {1.7, -0.45}, {{11, -5.9}});
+  staysInReach("Measurements-LengthB-213", 1, "Board/Thing", {0, 0}, {{8, -2}, {-11, 0}, {0, 1}});
+  staysInReach("PulledRulerB", 1, "Board/Ruler", {0.6, -0.45}, {{11, -5.9}});
 }
 
-TEST(Lengths, TheRulerSettlesAtTheEndOfWhatIsMeasured) {
-  for (const auto& [scene, difficulty] : {std::pair("Measurements-LengthB-213", 1), {"Measurements-LengthB-213", 3}, {"PulledRulerB", 1}}) {
-    TestLesson lesson(scene, difficulty);
-    const auto ruler = findFirst<Ruler_26>();
-    const Vec2 grip(1.5, -0.4), beside(0.2, -0.2);
-    lesson.play.dragFrom(ruler->position() + grip, *ruler->rest + grip + beside);
-    lesson.play.seconds(0.3);
-    EXPECT_LT(distance(ruler->position(), *ruler->rest), 0.01) << scene;
+TEST(Lengths, TheRulerAndTheThingStayWhereTheyAreLetGo) {
+  TestLesson lesson("Measurements-LengthB-213", 3);
+  const auto ruler = findFirst<Ruler_26>();
+  const Vec2 grip(1.5, -0.4), beside = findFirst<LengthLesson>()->rulerPlace() + Vec2(0.2, -0.2);
+  lesson.play.dragFrom(ruler->position() + grip, beside + grip);
+  lesson.play.seconds(0.5);
+  const Vec2 thing = at("Board/Thing")->position(), span = at("Board/Span")->position();
+  lesson.play.dragFrom(thing, thing + Vec2(0, 1));
+  lesson.play.seconds(0.5);
+  EXPECT_LT(distance(ruler->position(), beside), 0.03);
+  EXPECT_LT(distance(at("Board/Thing")->position(), thing + Vec2(0, 1)), 0.03);
+  EXPECT_LT(distance(at("Board/Span")->position(), span + Vec2(0, 1)), 0.03) << "its arrow goes with it";
+}
+
+TEST(Lesson213, TwoDigitsAreTypedAndAWrongNumberTurnsRed) {
+  TestLesson lesson("Measurements-LengthB-213");
+  lesson.play.tap(kKeys + "/Enter");  // asleep until a digit is typed
+  lesson.play.seconds(0.5);
+  EXPECT_FALSE(GameResult::isShowingResult);
+  const std::pair<const char*, int> typed[] = {{"1", 1}, {"2", 12}, {"3", 3}, {"Clear", 0}, {"5", 5}};
+  EXPECT_EQ(textAt(kNumber), "?");
+  for (const auto& [key, shown] : typed) {
+    lesson.play.tap(kKeys + "/" + key);
+    EXPECT_EQ(textAt(kNumber), std::to_string(shown)) << key;
   }
+  const int length = marksOf("Board/Span");
+  handIn(lesson.play, kKeys, length == 12 ? 13 : 12);
+  EXPECT_LT(lesson.untilSign(), 0.1);
+  EXPECT_EQ(numberAt(kNumber), length);
+  EXPECT_TRUE(isRed(kNumber));
 }
 
 TEST(Lesson36, NumberAndUnitMustBothBeRight) {
   struct {
     int by, taps;
     bool right;
-  } cases[] = {{0, 1, true}, {1, 1, false}, {0, 2, false}};
+  } cases[] = {{0, 1, true}, {1, 1, false}, {0, 2, false}, {0, 0, false}};
   for (auto& c : cases) {
     TestLesson lesson("Measurements-LengthC-36");
-    auto controller = findFirst<LengthLesson>();
-    while (at("Board/Thing")->get<Image>()->picture != "long-pencil") lesson.questions(1, [] {});
-    int length = static_cast<int>(std::lround(at("Board/Span")->size.x / controller->ruler->mark));
-    handIn(lesson.play, lengthKeys(), length + c.by);
-    lesson.play.seconds(1);
-    EXPECT_EQ(lesson.controller()->stageCount, 1) << "no verdict before a unit is chosen";
+    untilItIs(lesson, "long-pencil");
+    const int length = marksOf("Board/Span");
     for (int i = 0; i < c.taps; ++i) lesson.play.tapAt(at("Board/Ruler/Head")->position());
-    lesson.play.tap(lengthKeys() + "/Enter");
+    handIn(lesson.play, kKeys, length + c.by);
+    lesson.untilSign();
+    EXPECT_EQ(textAt(kUnit + "/Text"), "cm");
+    EXPECT_EQ(isRed(kUnit + "/Text"), c.taps != 1);
+    EXPECT_EQ(numberAt(kNumber), length);
+    EXPECT_EQ(isRed(kNumber), c.by != 0);
     EXPECT_EQ(lesson.verdict(), c.right);
+  }
+}
+
+TEST(PulledRuler, NeverGetsShorterThanItBeginsAndTurnsSoftly) {
+  TestLesson lesson("PulledRulerB");
+  const auto ruler = findFirst<Ruler_26>();
+  const double closed = ruler->opened();
+  const Vec2 head = at("Board/Ruler/Head")->position(), pivot = ruler->position();
+  lesson.play.dragFrom(head, head - Vec2(1, 0));
+  EXPECT_EQ(ruler->opened(), closed);
+  lesson.play.hold(head);
+  lesson.play.hold(head + Vec2(1, -2));
+  const float early = ruler->object().turn;
+  EXPECT_GT(early, -10);
+  lesson.play.seconds(2);
+  EXPECT_LT(ruler->object().turn, -30);
+  lesson.play.lift();
+  const float let = ruler->object().turn;
+  lesson.play.seconds(0.5);
+  EXPECT_EQ(ruler->object().turn, let);
+  EXPECT_EQ(ruler->position(), pivot);
+  EXPECT_GT(ruler->opened(), closed + 3);
+}
+
+TEST(PulledRuler, ABalloonAsksTheQuestionAndGoes) {
+  struct {
+    const char* scene;
+    int difficulty;
+    double goesAfter;  // seconds
+    bool comesAgain;
+  } cases[] = {{"PulledRulerB", 1, 2.8, true}, {"PulledRulerC", 1, 3.3, false}, {"PulledRulerC", 3, 3.3, true}};
+  for (const auto& c : cases) {
+    TestLesson lesson(c.scene, c.difficulty);
+    const double asked = Time::now;
+    EXPECT_TRUE(at("Question/Balloon")->isShown()) << c.scene;
+    lesson.play.until([] { return !at("Question/Balloon")->isShown(); });
+    EXPECT_NEAR(Time::now - asked, c.goesAfter, 0.2) << c.scene;
+    lesson.play.tap(kKeys + "/Enter");
+    lesson.verdict();
+    EXPECT_EQ(at("Question/Balloon")->isShown(), c.comesAgain) << c.scene << c.difficulty;
+  }
+}
+
+TEST(PulledRulerB, AnyUnitWillDoAndOneMarkBesideIsNearEnough) {
+  for (const auto& [by, right] : {std::pair(-2, false), {-1, true}, {1, true}, {2, false}}) {
+    TestLesson lesson("PulledRulerB");
+    lesson.play.tap(kUnit + "/Key");
+    lesson.play.seconds(1);
+    EXPECT_FALSE(at(kKeys + "/1")->isShown());
+    lesson.play.tap("Units/Popup/m");
+    EXPECT_EQ(textAt(kUnit + "/Text"), "m");
+    handIn(lesson.play, kKeys, marksOf("Board/Span") + by);
+    EXPECT_EQ(lesson.verdict(), right) << by;
   }
 }
 
 TEST(PulledRulerC, TheUnitIsChosenFirstAndMustBeRight) {
   for (const char* unit : {"cm", "m"}) {
     TestLesson lesson("PulledRulerC");
-    while (at("Board/Thing")->get<Image>()->picture != "hedgehog-trimmed") lesson.questions(1, [] {});
-    lesson.play.tap("Units/mm");
-    lesson.play.tap("Board/Answer/Boxes/UnitSlot");  // another one, after all
-    lesson.play.tap(joined("Units/", unit));
+    untilItIs(lesson, "hedgehog-trimmed");
+    typeOn(lesson.play, kKeys, 7);
+    EXPECT_EQ(textAt(kNumber), "0") << "the keys sleep";
+    lesson.play.tap(kUnit + "/Key");
+    lesson.play.seconds(1);
+    lesson.play.tap("Units/Popup/mm");
+    typeOn(lesson.play, kKeys, 7);
+    lesson.play.tap(kUnit + "/Key");  // another one, after all
+    lesson.play.seconds(1);
+    EXPECT_EQ(textAt(kUnit + "/Text") + textAt(kNumber), "mm7");
+    lesson.play.tap(joined("Units/Popup/", unit));
+    EXPECT_EQ(textAt(kNumber), "0");
     readRuler(lesson.play, 1, true);
     EXPECT_EQ(lesson.verdict(), unit == std::string("cm"));
   }

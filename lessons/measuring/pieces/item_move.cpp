@@ -10,74 +10,87 @@ void ItemMove::startAt(Vec2 home) {
   for (const auto& copy : made_) destroy(&copy->object());
   made_.clear();
   row_.clear();
+  fast_ = atEnd_ = false;
   stopTweens(&object());
   object().at = home;
+  object().opacity = 1;
 }
 
 Ref<ItemMove> ItemMove::makeCopy() {
   Ref<ItemMove> copy = copyWith(Ref<ItemMove>(this));
   copy->origin_ = this;
+  copy->isCreated = true;
   made_.push_back(copy);
   return copy;
 }
 
-void ItemMove::lay() {
-  Ref<ItemMove> copy = makeCopy();
-  row_.push_back(copy);
-  lively::note(row_.count());
-  move(copy).to(placeInRow(row_.count() - 1)).in(0.3);
+void ItemMove::lay(int count) {
+  for (const auto& copy : made_)
+    if (!row_.has(copy)) row_.push_back(copy);
+  while (laid() < count) row_.push_back(makeCopy());
+  for (int i = 0; i < laid(); ++i) {
+    if (i >= count) row_[i]->object().opacity = 0.3f;
+    if (i < count) row_[i]->moveTo(placeInRow(i));
+  }
+  row_.resize(static_cast<std::size_t>(count));
+}
+
+Vec2 ItemMove::rightEnd() const {
+  const Vec2 half = object().fullSize() / 2;
+  return position() + Vec2(half.x, below ? half.y : -half.y);
 }
 
 Vec2 ItemMove::placeInRow(int place) const {
-  Vec2 size = object().fullSize();
+  const Vec2 size = object().fullSize();
   return start->position() + Vec2(size.x * (place + 0.5f), below ? -size.y / 2 : size.y / 2);
-}
-
-void ItemMove::closeUp() {
-  for (int i = 0; i < row_.count(); ++i) move(row_[i]).to(placeInRow(i)).in(0.2);
 }
 
 void ItemMove::goAway() {
   origin_->made_.remove(this);
-  origin_->row_.remove(this);
-  origin_->closeUp();
   origin_->changed();
   lively::puff(position());
   destroy(&object());
 }
 
 void ItemMove::onClick(PointerEvent&) {
-  if (origin_) return goAway();
-  if (isCloneAllowed) lively::hop(&object());
+  if (origin_ && !snaps) return goAway();
+  if (takesDrags()) lively::hop(&object());
 }
 
 void ItemMove::onBeginDrag(PointerEvent& e) {
-  if (origin_) {
-    origin_->row_.remove(this);
-    origin_->closeUp();
-    origin_->changed();
-  } else if (isCloneAllowed) {
-    Ref<ItemMove> copy = makeCopy();
-    e.dragged = copy;
-    changed();
-    return copy->carried_.take(*copy, e.pressedAt);
+  if (isCreated) return take(e.pressedAt);
+  Ref<ItemMove> copy = makeCopy();
+  e.dragged = copy;
+  changed();
+  copy->take(e.pressedAt);
+}
+
+void ItemMove::take(Vec2 finger) {
+  object().depth = -0.001f * static_cast<float>(++(origin_ ? origin_->taken_ : taken_));
+  carried_.take(*this, finger);
+}
+
+void ItemMove::onDrag(PointerEvent& e) {
+  if (fast_) return;
+  carried_.follow(e.world);
+  if (!snaps) return;
+  constexpr double kFinger = 0.4;  // small things would ask for more than a finger can do
+  const double itemArea = std::max<double>(object().fullSize().x / 5, kFinger);
+  const Ref<ItemMove> owner = origin_ ? origin_ : Ref<ItemMove>(this);
+  const Vec2 next = owner->placeInRow(owner->laid());
+  if (distance(position(), next) < itemArea) {
+    moveTo(next);
+    fast_ = true;
+    owner->row_.push_back(this);
+    lively::note(owner->laid());
+    owner->changed();
   }
-  carried_.take(*this, e.pressedAt);
+  const bool reached = distance(rightEnd(), {end->position().x, start->position().y}) < itemArea;
+  if (!std::exchange(atEnd_, reached) && reached) reachesEnd();
 }
 
 void ItemMove::onEndDrag(PointerEvent&) {
-  constexpr double kNear = 1;
-  Ref<ItemMove> owner = origin_ ? origin_ : Ref<ItemMove>(this);
-  Vec2 next = owner->placeInRow(owner->laid());
-  const Vec2 away = position() - next;
-  if (std::abs(away.x) > std::max<double>(kNear, object().fullSize().x) || std::abs(away.y) > kNear) {  // it doesn't touch its place
-    if (!origin_) return void(carried_.letGo());
-    if (distance(position(), origin_->position()) < kNear || !isInReach(object())) goAway();
-    return;
-  }
-  move(&object()).to(next).in(0.12);
-  if (!origin_) return;
-  owner->row_.push_back(this);
-  lively::note(owner->laid());
-  owner->changed();
+  if (fast_) return;
+  if (!origin_) return void(carried_.letGo());
+  if (!isInReach(object())) goAway();
 }

@@ -1,37 +1,45 @@
-// A thing of which copies are laid end to end along a line. A tap takes a copy away, and so does a drag back to the thing or behind the keys;
-// the row closes up.
+// A thing of which copies are laid end to end along a line.
 //
-//   <image name="Item" picture="worm"><ItemMove start="/Start" changed="/GameController.Counted"/><BoxCollider/></image>
+//   <image name="Item" picture="worm"><ItemMove start="/Start" end="/End" changed="/GameController.Counted"/><BoxCollider/></image>
 //
-// Let go near the end of the row, a copy joins it; elsewhere it stays where it is.
+// While a finger carries one near the end of the row, it clicks into place there and stays fast. Elsewhere it lies where it is let go, or goes away
+// where no finger could take it again.
 #pragma once
 #include "lesson/pieces/carried.h"
 
 class ItemMove : public Component, public TakesPresses, public TakesDrags {
  public:
-  Ref<Transform> start;        // the left end of the row
+  Ref<Transform> start, end;   // the left end of the row, and the right one of the line
   bool below = false;          // the row hangs from the line instead of standing on it
-  bool isCloneAllowed = true;  // else the thing itself is moved
+  bool snaps = true;           // off: copies stay loose, and a tap takes one away
+  bool isCloneAllowed = true;  // it can be copied
+  bool isOneTimeOnly = false;  // once
+  bool isCreated = false;      // it can be moved itself
   Event changed;               // the number of copies, or of those in the row
-  FIELDS(ItemMove, start, below, isCloneAllowed, changed)
+  Event reachesEnd;            // one that is carried reaches the line's end
+  FIELDS(ItemMove, start, end, below, snaps, isCloneAllowed, isOneTimeOnly, isCreated, changed, reachesEnd)
 
   int copies() const { return made_.count(); }
   int laid() const { return row_.count(); }
   const List<Ref<ItemMove>>& row() const { return row_; }
   void startAt(Vec2 home);  // without copies
-  void lay();               // one more copy, at the end of the row
+  void lay(int count);      // makes a row of so many, of what is there first; what is left over pales
 
   void onClick(PointerEvent&) override;
+  bool takesDrags() const override { return !fast_ && (isCreated || (isCloneAllowed && !(isOneTimeOnly && !made_.empty()))); }
   void onBeginDrag(PointerEvent& e) override;
-  void onDrag(PointerEvent& e) override { carried_.follow(e.world); }
+  void onDrag(PointerEvent& e) override;
   void onEndDrag(PointerEvent&) override;
 
  private:
   Ref<ItemMove> makeCopy();
+  void take(Vec2 finger);
+  Vec2 rightEnd() const;  // on the line
   Vec2 placeInRow(int place) const;
-  void closeUp();
   void goAway();                    // a copy
   Ref<ItemMove> origin_;            // of a copy
   List<Ref<ItemMove>> made_, row_;  // of the origin
   Carried carried_;
+  bool fast_ = false, atEnd_ = false;
+  int taken_ = 0;  // how often one was: the last one lies on top
 };

@@ -1,7 +1,8 @@
 #include "lessons/measuring/pieces/ruler.h"
 
+#include "app/localisation/lean_localization.h"
 #include "engine/physics/collider.h"
-#include "engine/scene/tween.h"
+#include "engine/scene/time.h"
 #include "lesson/pieces/lively.h"
 
 COMPONENT(Ruler_26)
@@ -40,18 +41,17 @@ void Ruler_26::RulerInit() {
 void Ruler_26::drawTo(double newMark) {
   const double by = newMark / std::exchange(mark, newMark);
   body->object().size = body->object().size * by;
-  head->scale = head->scale * by;
   head->at.y *= by;
   openTo(opened_);
 }
 
 void Ruler_26::RulerHaedMove(double byMarks) { openTo(opened_ + byMarks); }
 
-double Ruler_26::lengthAt(double marks) const { return marks * mark + kBeyond + head->fullSize().x * head->scale.x; }
+double Ruler_26::lengthAt(double marks) const { return marks * mark + kBeyond + head->size.x; }
 
 void Ruler_26::openTo(double marks) {
-  opened_ = std::clamp<double>(marks, 2, most);
-  double length = opened_ * mark + kBeyond, wide = head->fullSize().x * head->scale.x, high = body->object().size.y;
+  opened_ = std::clamp<double>(marks, least, most);
+  double length = opened_ * mark + kBeyond, wide = head->size.x, high = body->object().size.y;
   body->amount = length / body->object().size.x;
   head->at.x = length + wide / 2;
   auto grabbed = get<BoxCollider>();
@@ -60,11 +60,18 @@ void Ruler_26::openTo(double marks) {
 }
 
 void Ruler_26::RulerRotate() {
+  constexpr double kSeconds = 1;
   isWidth = !isWidth;
   stopTweens(&object());
-  turn(&object()).to(isWidth ? 0 : 90).in(0.4);
-  const double highest = kTop - head->at.x - head->fullSize().x * head->scale.x / 2;
-  if (!isWidth && position().y > highest) move(&object()).to(Vec2(position().x, highest)).in(0.4);
+  turn(&object()).to(isWidth ? 0 : 90).in(kSeconds);
+  if (!isWidth) lowered_ = move(&object()).to(standingPlace()).in(kSeconds);
+}
+
+Vec2 Ruler_26::standingPlace() const { return {position().x, std::min<float>(position().y, kTop - lengthAt(opened_))}; }
+
+void Ruler_26::showUnit() {
+  headText->text = unit == init ? GetTranslation("Length_36_ChangeUnitGuide") : GetTranslation("Length_26_Unit") + " : " + nameOf(unit);
+  headText->colour = unit == init ? styleColour("red") : style::ink;
 }
 
 void Ruler_26::RulerHeadClick() {
@@ -82,10 +89,10 @@ bool Ruler_26::onHead(Vec2 finger) const { return object().toOwn(finger).x > ope
 
 void Ruler_26::onClick(PointerEvent& e) {
   if (canUnitChange && onHead(e.pressedAt)) RulerHeadClick();
-  if (lies) tapped();
 }
 
 void Ruler_26::onBeginDrag(PointerEvent& e) {
+  lowered_.stop();
   pulls_ = canDraw && onHead(e.pressedAt);
   if (pulls_)
     grip_ = object().toOwn(e.pressedAt) - Vec2(opened_ * mark, 0);
@@ -94,16 +101,22 @@ void Ruler_26::onBeginDrag(PointerEvent& e) {
 }
 
 void Ruler_26::onEndDrag(PointerEvent&) {
-  constexpr double kNear = 0.6;
-  if (pulls_ || !carried_.letGo() || !rest || distance(position(), *rest) > kNear) return;
-  move(&object()).to(*rest).in(0.12);
-  lively::note(0);
+  if (!std::exchange(pulls_, false)) carried_.letGo();
 }
 
 void RulerController::pull(Vec2 finger) {
   const Vec2 way = finger - position();
   const double along = std::sqrt(std::max<double>(way.length() * way.length() - grip_.y * grip_.y, 0));  // the finger holds the head below the marks
-  const double angle = (std::atan2(way.y, way.x) - std::atan2(grip_.y, along)) * 180 / std::numbers::pi, straight = std::round(angle / 90) * 90;
-  object().turn = std::abs(angle - straight) < 5 ? straight : angle;
+  wanted_ = (std::atan2(way.y, way.x) - std::atan2(grip_.y, along)) * 180 / std::numbers::pi;
   openTo((along - grip_.x) / mark);
+}
+
+// Like a spring that doesn't swing, as long as the finger is there.
+void RulerController::update() {
+  Ruler_26::update();
+  if (!pulls_) return void(speed_ = 0);
+  constexpr double kSmoothing = 0.5, kPull = 2 / kSmoothing;  // seconds
+  const double ahead = std::remainder(object().turn - wanted_, 360), step = (speed_ + kPull * ahead) * Time::delta, less = std::exp(-kPull * Time::delta);
+  speed_ = (speed_ - kPull * step) * less;
+  object().turn = static_cast<float>(wanted_ + (ahead + step) * less);
 }

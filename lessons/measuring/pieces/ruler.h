@@ -18,26 +18,25 @@ class Ruler_26 : public Component, public TakesPresses, public TakesDrags {
   Ref<Image> body;
   Ref<SceneObject> head, knob;
   Ref<Worded> headText;
-  double mark = 0.25;          // how far the marks lie apart
-  int most = 37;               // marks
+  double mark = 0.26;          // how far the marks lie apart
+  int least = 2, most = 37;    // marks that show when it is closed, and when it is open
   bool canUnitChange = false;  // by a tap on the head; it begins without a unit then
   bool canDraw = true;         // the head can be pulled
   bool lies = false;           // where it is; no finger moves it
   Event unitChanged;
-  Event tapped;  // while it lies
-  FIELDS(Ruler_26, body, head, knob, headText, mark, most, canUnitChange, canDraw, lies, unitChanged, tapped)
+  FIELDS(Ruler_26, body, head, knob, headText, mark, least, most, canUnitChange, canDraw, lies, unitChanged)
   ACTIONS(Ruler_26, RulerRotate, RulerHeadClick)
 
   Unit unit = cm;
-  bool isWidth = true;       // it lies; else it stands
-  std::optional<Vec2> rest;  // where its zero settles when it is let go near there
+  bool isWidth = true;  // it lies; else it stands
 
-  void drawTo(double newMark);         // larger or smaller as a whole
+  void drawTo(double newMark);         // larger or smaller
   void RulerInit();                    // back to its place, lying and closed
   void RulerHaedMove(double byMarks);  // opens it
   double opened() const { return opened_; }
   double lengthAt(double marks) const;  // with its head
-  void RulerRotate();                   // it stays on the board
+  void RulerRotate();
+  Vec2 standingPlace() const;  // where it turns upright: it stays on the board
   void RulerHeadClick();
   void measureIn(Unit unit);  // without a word to anybody
 
@@ -51,21 +50,26 @@ class Ruler_26 : public Component, public TakesPresses, public TakesDrags {
   void awake() override;
   void update() override;
   void openTo(double marks);
-  virtual void showUnit() { headText->text = nameOf(unit); }
+  virtual void showUnit();
   virtual void pull(Vec2 finger) { openTo((object().toOwn(finger).x - grip_.x) / mark); }
-  Vec2 grip_;  // from the head's near end to the finger that pulls it
+  Vec2 grip_;           // from the head's near end to the finger that pulls it
+  bool pulls_ = false;  // a finger does
 
  private:
   bool onHead(Vec2 finger) const;
   Vec2 home_;
   Carried carried_;
+  Tween lowered_;
   double opened_ = 0;
-  bool pulls_ = false;
 };
 
-// One that points wherever its head is pulled.
+// One that turns softly to wherever its head is pulled, and stays as it was let go.
 class RulerController : public Ruler_26 {
  protected:
+  void update() override;
   void showUnit() override {}
   void pull(Vec2 finger) override;
+
+ private:
+  double wanted_ = 0, speed_ = 0;  // degrees, and degrees a second
 };

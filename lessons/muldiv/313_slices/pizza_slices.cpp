@@ -28,22 +28,19 @@ void PizzaSlices::draw(Painter& p, const Matrix& place, Colour tint) {
   };
 
   p.ellipse(place, bounds(), kCrust.withAlpha(0.2) * tint);
-  const int fitting = std::min(laid, whole / each);
-  if (!isCut) piece(0, fitting * each, kCheese);
-  for (int i = 0; i < fitting && isCut; ++i) piece(i * each, (i + 1) * each, i % 2 ? kPaleCheese : kCheese);
-  if (showsRest && fitting * each < whole) piece(fitting * each, whole, style::white);
+  std::vector<double> ends{0};
+  for (int i = 1; i <= laid && ends.back() < whole; ++i) ends.push_back(std::min(i * each, whole));
+  if (isFull && ends.back() < whole) ends.push_back(whole);
+  const int pieces = static_cast<int>(ends.size()) - 1;
+  if (!isCut) piece(0, ends.back(), kCheese);
+  for (int i = 0; i < pieces && isCut; ++i) piece(ends[i], ends[i + 1], i % 2 ? kPaleCheese : kCheese);
   const double step = isCut ? each : whole / 12.0;
-  for (double at = step / 2; at < fitting * each; at += step) {
+  for (double at = step / 2; at + step / 4 < ends.back(); at += step) {
     const double size = r * 0.15;
     p.ellipse(place, Rect::around(turned({0, static_cast<float>(r * 0.33)}, angle(at)), {size, size}), kSausage * tint);
   }
-  for (int i = 0; i < fitting && isCut; ++i) {
-    cut(i * each), cut((i + 1) * each);
-    write(i * each, (i + 1) * each);
-  }
-  if (showsRest && fitting * each < whole) write(fitting * each, whole);
-  for (int i = fitting; i < laid; ++i) {
-    p.pie(place, {}, r, 90 + angle(i * each), angle(each), style::wrong.withAlpha(0.75) * tint);
-    cut(i * each), cut((i + 1) * each);
+  for (int i = 0; i < pieces && isCut; ++i) {
+    cut(ends[i]), cut(ends[i + 1]);
+    write(ends[i], ends[i + 1]);
   }
 }

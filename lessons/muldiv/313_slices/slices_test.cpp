@@ -1,4 +1,5 @@
 #include "engine/ui/button.h"
+#include "engine/ui/shapes.h"
 #include "lesson/pieces/sector_dial.h"
 #include "lesson/test_reading.h"
 
@@ -13,32 +14,68 @@ void divideDial(Play& play, int, bool right) {
   auto n = numbersIn(textAt("Second/Question"));
   typeOn(play, "Second/Answer/Keys", n[0] / n[1]);
   play.tap("Second/Answer/Boxes/Rest");
-  typeOn(play, "Second/Answer/Keys", right ? n[0] % n[1] : n[1]);
-  play.tap("Second/Answer/Keys/Enter");
+  typeOn(play, "Second/Answer/Keys", n[0] % n[1] + !right);
+  play.tap("Second/Answer/Submit");
 }
 }  // namespace
 
-TEST(Lesson313, AsManySlicesGoRoundAsTheSumSays) {
+TEST(Lesson313, OneButtonHoldsTheDivisor) {
   for (int difficulty : {1, 2, 3}) {
     TestLesson lesson("Multi&Div-Div2digitnumbersB-313", difficulty);
     lesson.questions(300, [] {
-      auto n = numbersIn(textAt("First/Question"));  // 28 ÷ ? = 3 … 4
-      ASSERT_EQ(n[0] / n[1], (n[0] - n[2]) / n[1]) << n[0] << " ÷ ? = " << n[1] << " … " << n[2];
-      std::set<std::string> offered;
-      for (const auto& key : at("First/Keys/Answers")->children()) offered.insert(key->get<Button>()->text);
-      ASSERT_EQ(std::ssize(offered), 4);
+      auto n = numbersIn(textAt("First/Question"));  // 28 cm ÷ □ = 3 cm ... 4 cm
+      ASSERT_EQ((n[0] - n[2]) % n[1], 0);
+      int wanted = 0;
+      for (const auto& key : at("First/Keys/Answers")->children()) wanted += toInt(key->get<Button>()->text) * n[1] + n[2] == n[0];
+      ASSERT_EQ(wanted, 1);
     });
   }
 }
 
-TEST(Lesson313, TheDialsHandRestsWhereAPieceIsAsLargeAsTheDivisor) {
+TEST(Lesson313, TheDialsHandMarksWhatItPointsAtUntilThereAreEnoughSectors) {
   TestLesson lesson("Multi&Div-Div2digitnumbersB-313", 3, 4, 2);
   Ref<SectorDial> dial = findFirst<SectorDial>();
-  const int divisor = numbersIn(textAt("Second/Question"))[1];
-  for (int piece = 1; piece <= 3; ++piece) {
-    auto rim = [&](int value, double beside) { return dial->position() + turned({0, 3.2f}, -360.0 * value / dial->whole() + beside); };
-    lesson.play.dragFrom(rim((piece - 1) * divisor, 0), rim(piece * divisor, piece % 2 ? 3 : -3));  // degrees: 2 mm
-    EXPECT_EQ(dial->sum(), piece * divisor);
+  const auto n = numbersIn(textAt("Second/Question"));
+  auto rim = [&](int value) { return dial->position() + turned({0, 2.829f}, -360.0 * value / dial->whole()); };
+  for (int size : {n[1], n[1] - 2, n[1] + 3}) {
+    const int from = dial->sum();
+    lesson.play.dragFrom(rim(from), rim(from + size));
+    EXPECT_NEAR(dial->size(dial->ends().count() - 1), size, 1);
+  }
+  lesson.play.tap("Second/Answer/Clear");
+  EXPECT_TRUE(dial->ends().empty());
+  for (int sector = 1; sector <= n[0] / n[1]; ++sector) {
+    EXPECT_FALSE(dial->isClosed());
+    dial->mark(sector);
+  }
+  EXPECT_TRUE(dial->isClosed());
+}
+
+TEST(Lesson313, TheSubmitKeyIsThereWhileBothBoxesHoldANumber) {
+  TestLesson lesson("Multi&Div-Div2digitnumbersB-313", 1, 4, 2);
+  typeOn(lesson.play, "Second/Answer/Keys", "12");
+  EXPECT_FALSE(lesson.play.shows("Second/Answer/Submit"));
+  lesson.play.tap("Second/Answer/Boxes/Rest");
+  typeOn(lesson.play, "Second/Answer/Keys", "05");
+  EXPECT_EQ(textAt("Second/Answer/Boxes/Rest"), "5");
+  EXPECT_TRUE(lesson.play.shows("Second/Answer/Submit"));
+  typeOn(lesson.play, "Second/Answer/Keys", "67");  // the second one is too many
+  EXPECT_EQ(textAt("Second/Answer/Boxes/Rest"), "");
+  EXPECT_FALSE(lesson.play.shows("Second/Answer/Submit"));
+}
+
+TEST(CircleBoard, ADropRepeatsTheNeedlesSectorAllButTheLastTime) {
+  TestLesson lesson("CircleBoard");
+  const Vec2 middle = at("Needle")->position();
+  auto sectors = [] {
+    int count = 0;
+    for (const auto& sector : at("Sectors")->children()) count += sector->get<ShapeVisual>()->sweep < 0;
+    return count;
+  };
+  for (double turn : {100.0, 70.0}) {
+    lesson.play.dragFrom(at("Handle")->position(), middle + turned({0, 3}, -turn));
+    EXPECT_EQ(sectors(), numberAt("Whole") / numberAt("Value") - 1);
+    EXPECT_NEAR(numberAt("Value"), numberAt("Whole") * turn / 360, 1);
   }
 }
 

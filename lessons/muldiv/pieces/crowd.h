@@ -2,7 +2,7 @@
 //
 //   <object name="Ants"><Crowd pictures="ant, ant-red" size="0.45"/></object>
 //   ants->assemble(960);  ants->put(i, place);  ants->send(i, door, 2.5);
-//   int i = ants->add(place);  …  ants->remove(i);
+//   int i = ants->add(place);
 #pragma once
 #include "engine/scene/visual.h"
 
@@ -10,17 +10,16 @@ class Crowd : public Visual {
  public:
   List<std::string> pictures;  // how one may look
   double size = 0.5;
-  List<float> sizes;  // of each picture beside that, where they differ
-  int turning = 99;   // so many of the pictures turn to where they go; the others bear writing
-  FIELDS(Crowd, pictures, size, sizes, turning)
+  List<float> sizes;   // of each picture beside that, where they differ
+  bool alive = false;  // they look to where they go, and sway as long as they are there
+  FIELDS(Crowd, pictures, size, sizes, alive)
 
   void assemble(int count) { all_.assign(static_cast<std::size_t>(count), {}); }
   int count() const { return all_.count(); }
   int add(Vec2 place, int look = 0) {
-    all_.push_back({place, place, 0, 0, look, true, false});
+    all_.push_back({place, place, 0, 0, look, true, false, Time::now});
     return count() - 1;
   }
-  void remove(int i) { all_[i].shown = false; }  // the others keep their numbers
   void put(int i, Vec2 place) { all_[i] = {place, place, 0, 0, 0, true, false}; }
   void send(int i, Vec2 to, double seconds, bool staysThere = false);  // else it is gone when it arrives
   void look(int i, int which) { all_[i].look = which; }
@@ -39,6 +38,8 @@ class Crowd : public Visual {
     double begun = 0, seconds = 0;
     int look = 0;
     bool shown = false, stays = false;
+    double born = 0;
   };
+  double swayOf(int i) const;  // degrees
   List<One> all_;
 };

@@ -1,52 +1,96 @@
 #include "lesson/pieces/sector_dial.h"
 #include "lesson/test_reading.h"
 
+namespace {
+const char *const kBand = "Proportionality-ProportionalBarGraph-67", *const kCircle = "Proportionality-ProportionalCircleGraph-68-제외";
+
+int asked(int row) { return numberAt(joined("First/Rows/", row, "/Asked")); }
+// Its little circle is filled over the great one.
+void fillRow(TestLesson& lesson, int row, int amount) {
+  const double whole = numbersIn(textAt("First/Rows/1/Filled"))[1];
+  EXPECT_FALSE(at("First/Keys/Slider")->isShown());
+  lesson.play.tap(joined("First/Rows/", row));
+  lesson.play.seconds(0.3);
+  EXPECT_NEAR(at(joined("First/Rows/", row, "/Pie"))->position().x, at("First/Chart")->position().x, 0.01);
+  lesson.play.dragFrom({-8.52, -4.4}, {-8.52 + 14.84 * amount / whole, -4.4});
+  EXPECT_EQ(numbersIn(textAt(joined("First/Rows/", row, "/Filled")))[0], amount);
+}
+}  // namespace
+
 TEST(Lesson68, EachRowMustHaveItsPieceOfTheCircle) {
-  TestLesson lesson("Proportionality-ProportionalCircleGraph-68-제외", 1, 2);
-  auto asked = [](int row) { return numberAt(joined("First/Rows/", row, "/Asked")); };
+  TestLesson lesson(kCircle, 1, 2);
   lesson.questions(200, [&] {
     for (int row = 1; row <= 5; ++row) ASSERT_GE(asked(row), 1);
   });
   for (int swapped : {0, 1}) {  // two rows in each other's place make the same sum
     if (swapped) lesson.questions(1, [] {});
     while (std::abs(asked(1) - asked(2)) < 3) lesson.questions(1, [] {});
-    double whole = numbersIn(textAt("First/Rows/1/Filled"))[1];
-    for (int row = 1; row <= 5; ++row) {
-      int amount = asked(row <= 2 && swapped ? 3 - row : row);
-      lesson.play.tap(joined("First/Rows/", row));
-      lesson.play.dragFrom({-8.52, -4.4}, {-8.52 + 14.84 * amount / whole, -4.4});
-      EXPECT_EQ(numbersIn(textAt(joined("First/Rows/", row, "/Filled")))[0], amount);
-    }
+    for (int row = 1; row <= 5; ++row) fillRow(lesson, row, asked(row <= 2 && swapped ? 3 - row : row));
     EXPECT_EQ(lesson.verdict(), !swapped);  // the last row that is filled ends the question
+  }
+}
+
+TEST(Lesson68, AllRowsTogetherMayBeOneOff) {
+  TestLesson lesson(kCircle, 1, 5);
+  for (int less : {1, 2}) {
+    while (asked(1) < 2 || asked(2) < 2) lesson.questions(1, [] {});
+    for (int row = 1; row <= 5; ++row) fillRow(lesson, row, asked(row) - (row <= less));
+    EXPECT_EQ(lesson.verdict(), less == 1);
   }
 }
 
 TEST(Lesson67And68, TheGraphIsDrawnFromTheTableAndTheTableFilledFromTheGraph) {
   struct Case {
     const char *scene, *root;
-    int lesson;
+    int lesson, all;
   };
-  for (auto [scene, root, which] :
-       {Case{"Proportionality-ProportionalBarGraph-67", "", 1}, Case{"Proportionality-ProportionalCircleGraph-68-제외", "Second/", 2}})
+  for (auto [scene, root, which, all] : {Case{kBand, "", 1, 100}, Case{kCircle, "Second/", 2, 360}})
     for (int difficulty : {1, 2, 3}) {
       TestLesson lesson(scene, difficulty, 3, which);
-      std::string r = root;
+      const std::string r = root;
       Ref<SectorDial> graph = at(r + "Graph")->get<SectorDial>();
       for (bool right : {true, false}) {
+        const int total = numberAt(r + "Table/Total");
         int sum = 0;
         for (int i = 1; i <= 5; ++i) {
-          std::string box = joined(r, "Table/Boxes/", i);
-          int size = difficulty == 2 ? graph->size(i - 1) : numberAt(box);
-          sum += size;
-          if (difficulty != 2 && graph->ends().count() < i) graph->mark(sum - (!right && i == 4));
-          if (difficulty == 2 && textAt(box) == "?") {
-            lesson.play.tap(box);
-            typeOn(lesson.play, r + "Table/Keys", size + !right);
+          const std::string cell = joined(r, "Table/Kinds/", i, "/Cell");
+          if (difficulty != 2) {
+            sum += numberAt(cell);
+            if (graph->ends().count() < i) graph->mark(sum * graph->whole() / total - (!right && i == 4));
+          } else if (textAt(cell) == "???") {
+            lesson.play.tap(cell);
+            lesson.play.tap(r + "Pad/Panel/Keys/Clear");
+            typeOn(lesson.play, r + "Pad/Panel/Keys", graph->size(i - 1) * all / graph->whole() + (right ? 0 : 10));
+            lesson.play.tap(r + "Pad/Panel/Keys/Enter");
           }
         }
         lesson.touched();
-        lesson.play.tap(r + (difficulty == 2 ? "Table/Keys/Enter" : "Keys/Check"));
+        lesson.play.tap(r + "Keys/Check");
         EXPECT_EQ(lesson.verdict(), right) << scene << " difficulty " << difficulty;
       }
     }
+}
+
+TEST(Lesson67And68, ThePadReckonsTheShareOfANumber) {
+  for (auto [scene, root, which, all] : {std::tuple(kBand, "", 1, 100), {kCircle, "Second/", 2, 360}}) {
+    TestLesson lesson(scene, 3, 3, which);
+    const std::string r = root;
+    lesson.play.tap(r + "Keys/Guide");
+    typeOn(lesson.play, r + "Pad/Panel/Keys", 7);
+    EXPECT_EQ(numberAt(r + "Pad/Panel/Value"), std::nearbyint(7.0 * all / numberAt(r + "Table/Total")));
+    typeOn(lesson.play, r + "Pad/Panel/Keys", "123");
+    EXPECT_EQ(textAt(r + "Pad/Panel/Input"), "712");
+    lesson.play.tap(r + "Pad/Panel/Keys/Enter");
+    EXPECT_FALSE(at(r + "Pad")->isShown());
+  }
+}
+
+TEST(Lesson68, TheLabelsChangeToDegreesAndBack) {
+  TestLesson lesson(kCircle, 2, 3, 2);
+  Ref<SectorDial> graph = findFirst<SectorDial>();
+  for (const char* unit : {"°", "%"}) {
+    lesson.play.tap("Second/Keys/Change");
+    EXPECT_EQ(graph->unit, unit);
+    EXPECT_EQ(graph->ends().count(), 5);
+  }
 }

@@ -16,6 +16,8 @@ class MBoardG1 : public FreeBoard {
   FIELDS(MBoardG1, balls, ball1, ball2, ansCheck)
   ACTIONS(MBoardG1, Enter, Clear)
 
+  MBoardG1() { hasLevels = true; }
+
   void Enter(int digit) {
     if (ansCheck->text.size() < 2) ansCheck->text += std::to_string(digit);
     lively::note(digit);

@@ -1,15 +1,12 @@
 // Cards in order: they change places by dragging or by taps, and only a row that rises is right.
 #include "engine/ui/image.h"
 #include "kinder/suite/cards/card_order/card_row.h"
+#include "kinder/suite/play/level_key.h"
 #include "kinder/suite/play/test_suite_game.h"
 
 namespace {
 int numberAt(int place) { return std::stoi(findFirst<CardRow>()->cards[place]->get<Image>()->picture.substr(12)); }
-int cardCount() {
-  int count = 0;
-  for (const auto& card : findFirst<CardRow>()->cards) count += card->isShown();
-  return count;
-}
+int cardCount() { return findFirst<CardRow>()->count(); }
 // Puts the least of what is left at each place in turn.
 void order(const std::function<void(int from, int to)>& exchange) {
   for (int place = 0; place < cardCount(); ++place) {
@@ -29,10 +26,42 @@ TEST(CardOrder, CardsDraggedOntoEachOtherChangePlaces) {
         play.dragFrom(cards[from]->position(), cards[to]->position());
         play.seconds(0.3);
       });
-    findFirst<StageLesson>()->touched();
-    play.frames(1);
-    play.tap("Keys/Check");
+    play.tap("Buttons/Keys/Check");
   });
+}
+
+TEST(CardOrder, TheFirstScreenWaitsAndTheLevelCountsUntilTheStart) {
+  Play play({.difficulty = 1, .fromStart = true});
+  play.open("CardOrder");
+  play.seconds(1);
+  EXPECT_FALSE(play.shows("Buttons"));
+  EXPECT_EQ(cardCount(), 0);
+  findFirst<LevelKey>()->choose(2);
+  play.tap("FirstScreen/Start");
+  play.seconds(1);
+  EXPECT_FALSE(play.shows("FirstScreen"));
+  EXPECT_EQ(cardCount(), 5);
+  EXPECT_FALSE(findFirst<LevelKey>()->interactable);
+}
+
+TEST(CardOrder, AfterTheVerdictCardsStillMoveAndTheNextRowComesTwoSecondsAfterIt) {
+  TestLesson lesson("CardOrder");
+  Play& play = lesson.play;
+  play.tap("Buttons/Keys/Check");
+  const double answered = Time::now;
+  play.seconds(0.1);
+  EXPECT_TRUE(play.shows("Marks/Signs/Wrong"));
+  order([&](int from, int to) {
+    const auto& cards = findFirst<CardRow>()->cards;
+    play.dragFrom(cards[from]->position(), cards[to]->position());
+    play.seconds(0.2);
+  });
+  EXPECT_EQ(numberAt(0), 1);
+  EXPECT_EQ(numberAt(2), 5);
+  play.tap("Buttons/Keys/Check");
+  play.until([&] { return lesson.controller()->stageCount == 2; });
+  EXPECT_NEAR(Time::now - answered, 2, 0.1);
+  EXPECT_EQ(lesson.controller()->rightAnswerCount(), 0);
 }
 
 TEST(CardOrder, ACardLetGoBesideTheOthersGoesBack) {
@@ -45,19 +74,36 @@ TEST(CardOrder, ACardLetGoBesideTheOthersGoesBack) {
   EXPECT_EQ(card->position(), home);
 }
 
-TEST(CardOrder, TwoTapsExchangeCards) {
-  TestLesson lesson("CardOrderByTaps", 3);
-  for (bool right : {true, false}) {
-    auto tap = [&](int place) { lesson.play.tapAt(findFirst<CardRow>()->cards[place]->home()); };
-    if (right)
-      order([&](int from, int to) {
-        tap(from), tap(to);
-        lesson.play.seconds(0.2);
-      });
-    lesson.touched();
+TEST(CardOrder, TwoTapsExchangeCardsAndEachKeepsItsOwnNumbers) {
+  TestLesson lesson("CardOrderByTaps");
+  auto tap = [&](int place) { lesson.play.tapAt(findFirst<CardRow>()->cards[place]->home()); };
+  order([&](int from, int to) {
+    tap(from), tap(to);
+    lesson.play.seconds(0.5);
+  });
+  lesson.play.tap("Keys/Check");
+  EXPECT_TRUE(lesson.verdict());
+  for (auto [place, number] : {std::pair(0, 2), {1, 4}, {2, 7}}) EXPECT_EQ(numberAt(place), number) << "2, 7, 4 on cards that lie 1, 3, 2";
+  lesson.play.tap("Keys/Check");
+  EXPECT_TRUE(lesson.verdict());
+  lesson.play.tap("Keys/Check");
+  EXPECT_FALSE(lesson.verdict());
+}
+
+TEST(CardOrder, TheChosenLevelSaysAtTheCheckHowManyPlacesCount) {
+  TestLesson lesson("CardOrderByTaps", 2);  // 3, 9, 4, 7
+  auto check = [&](int level) {
+    findFirst<LevelKey>()->choose(level - 1);
     lesson.play.tap("Keys/Check");
-    EXPECT_EQ(lesson.verdict(), right);
-  }
+    return lesson.verdict();
+  };
+  auto exchange = [&](int from, int to) {
+    for (int place : {from, to}) lesson.play.tapAt(findFirst<CardRow>()->cards[place]->home());
+    lesson.play.seconds(0.6);
+  };
+  exchange(1, 2);  // 3, 4, 9, 7
+  EXPECT_TRUE(check(1));
+  EXPECT_EQ(cardCount(), 4) << "a card that was there once stays";
 }
 
 TEST(CardOrder, QuickTapsLeaveNoCardBetweenTwoPlaces) {

@@ -32,9 +32,9 @@ TEST(CardShuffle, CardsChangePlacesThreeTimesUnderTheirCovers) {
     play.seconds(10);
     EXPECT_EQ(order(), last);
     play.tapAt(find("Covers")->child("2")->position());
-    EXPECT_FALSE(play.shows("Covers/1"));
+    for (const char* cover : {"Covers/1", "Covers/2", "Covers/3"}) EXPECT_FALSE(play.shows(cover));
     play.tap("Keys/Again");
-    play.seconds(1);  // the card that was touched hops
+    play.seconds(1);
     EXPECT_EQ(order(), "123");
   }
   EXPECT_GT(orders.size(), 2u);

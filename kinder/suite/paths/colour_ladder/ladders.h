@@ -10,7 +10,7 @@ namespace ladders {
 using Rungs = std::string_view;
 constexpr int kRows = 3;
 
-// The first ten are asked in a play.
+// A play asks them all, in this order.
 inline const List<Rungs> kEasy{"10 01 00", "00 01 10", "01 00 10", "10 00 01", "01 10 00", "00 10 01", "01 10 01", "10 01 10", "10 10 01", "01 01 10"};
 inline const List<Rungs> kNormal{"100 010 001", "101 010 000", "010 100 001", "010 101 000", "001 010 100", "010 001 100",
                                  "101 010 001", "101 010 100", "010 101 001", "100 010 101", "101 010 001", "010 100 101"},

@@ -1,18 +1,16 @@
 // Braided ways: three lines change places twice on their way down, and an animal that is touched follows its own. Nothing is judged.
 #include "engine/ui/image.h"
 #include "engine/ui/shapes.h"
+#include "kinder/pieces/free_board.h"
 #include "lesson/pieces/lively.h"
-#include "lesson/stage_lesson.h"
 
-class Mline : public Asks<int> {  // the column of the first line
+class Mline : public Asks<int, FreeBoard> {  // the column of the first line
  public:
   List<Ref<LineVisual>> lines;
   List<Ref<Transform>> row1, row2, row3, row4;  // three places each, from the left
   List<Ref<Image>> animals, treats;             // on top of each line and at its end
   FIELDS(Mline, lines, row1, row2, row3, row4, animals, treats)
   ACTIONS(Mline, Walk)
-
-  void CheckResult() override { ResetGame(); }  // the next lines
 
   void Walk(int line) {
     const Corners& way = lines[line]->points;

@@ -1,6 +1,7 @@
 // Pictures of lines to paint and to follow.
 #include "engine/ui/image.h"
 #include "engine/ui/shapes.h"
+#include "kinder/suite/play/level_key.h"
 #include "lesson/test_lesson.h"
 
 namespace {
@@ -27,6 +28,20 @@ TEST(LinePictures, AHouseTakesTheChosenColourAndLosesItAgain) {
   EXPECT_EQ(house(1), style::white);
   play.tap("Keys/Next");
   EXPECT_EQ(house(2), grey);
+}
+
+TEST(LinePictures, ThePipesArePaintedTooAndTheLevelSaysHowMany) {
+  TestLesson lesson("PaintedHouses", 1);
+  auto pipe = [](int i) { return at(joined("Picture/Lines/", i)); };
+  auto shown = [&] { return std::ranges::count_if(at("Picture/Lines")->children(), [](const auto& each) { return each->isShown(); }); };
+  EXPECT_EQ(shown(), 3);
+  lesson.play.tap("Pots/ButtonQ (1)");
+  lesson.play.tapAt(pipe(2)->position());
+  EXPECT_NE(pipe(2)->get<ShapeVisual>()->colour, style::white);
+  findFirst<LevelKey>()->choose(2);
+  EXPECT_EQ(shown(), 5);
+  EXPECT_EQ(pipe(2)->get<ShapeVisual>()->colour, style::white);
+  EXPECT_FALSE(find("Round"));  // nothing is counted
 }
 
 TEST(LinePictures, EachWayGoesOneColumnOnTwice) {

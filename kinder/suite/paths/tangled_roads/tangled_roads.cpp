@@ -1,8 +1,8 @@
-// Tangled roads: the child says to which house each truck will come, then they drive there.
-#include "engine/ui/button.h"
+// Tangled roads: the child says to which house each truck will come, then the ends of the roads show their colours.
 #include "engine/ui/image.h"
 #include "engine/ui/shapes.h"
 #include "kinder/suite/paths/tangled_roads/tangles.h"
+#include "kinder/suite/play/level_key.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/stage_lesson.h"
 
@@ -10,13 +10,22 @@ class LineQus27 : public Asks<Line27> {
  public:
   List<Ref<LineVisual>> lines;
   List<Ref<SceneObject>> dots;
-  List<Ref<Image>> qus;        // the trucks, a colour each
-  List<Ref<ShapeVisual>> ans;  // the houses' yards, which take the colour of who is expected
-  List<std::string> color;     // theirs
-  Ref<SceneObject> light;      // lies behind the truck that is asked about
-  Ref<Button> check;
-  FIELDS(LineQus27, lines, dots, qus, ans, color, light, check)
-  ACTIONS(LineQus27, ButtonQus, ButtonAns)
+  List<Ref<Image>> qus;              // the trucks, a colour each
+  List<Ref<ShapeVisual>> ans;        // the houses' yards, which take the colour of who is expected
+  List<Ref<ShapeVisual>> tempImage;  // beside them: whose road ends there
+  List<std::string> color;           // theirs
+  Ref<SceneObject> light;            // lies behind the truck that is asked about
+  FIELDS(LineQus27, lines, dots, qus, ans, tempImage, color, light)
+  ACTIONS(LineQus27, GameStart, ButtonQus, ButtonAns)
+
+  LineQus27() { verdictDelay = 0.5; }
+
+  // The question of the same number, from the level that was chosen.
+  void GameStart() {
+    if (!isOpen()) return;
+    question = draw(chance());
+    buildStage();
+  }
 
   void ButtonQus(int truck) {
     if (!canAsk[truck]) return lively::hop(qus[truck]);
@@ -42,19 +51,22 @@ class LineQus27 : public Asks<Line27> {
       canAsk[tap % qus.count()] = true;
     light->setShown(tap < qus.count());
     if (tap < qus.count()) light->moveTo(qus[tap]);
-    check->colour = tap < qus.count() ? style::white : style::sun;
   }
 
   void CheckResult() override {
     bool right = true;
-    for (int i = 0; i < qus.count(); ++i) right = right && ans[houseOf(i)]->colour == colour(i);
+    for (int i = 0; i < qus.count(); ++i) {
+      tempImage[houseOf(i)]->colour = colour(i);
+      right = right && ans[houseOf(i)]->colour == colour(i);
+    }
     judge(right);
   }
 
  protected:
   Line27 draw(Random&) const override {
-    return byLevel(difficulty, tangles::kEasy, tangles::kNormal, tangles::kHard)[static_cast<std::size_t>(stageCount - 1)];
+    return byLevel(chosenLevel(), tangles::kEasy, tangles::kNormal, tangles::kHard)[static_cast<std::size_t>(stageCount - 1)];
   }
+  bool isAnswered() const override { return tap >= qus.count(); }
 
   void buildStage() override {
     for (const auto& dot : dots) dot->hide();
@@ -66,7 +78,7 @@ class LineQus27 : public Asks<Line27> {
       }
       lines[i]->colour = style::softInk;
       lines[i]->order = 0;
-      ans[i]->colour = style::white;
+      ans[i]->colour = tempImage[i]->colour = style::white;
       qus[i]->moveTo(dots[i]);
     }
     canAsk = {true, false, false};
@@ -74,10 +86,9 @@ class LineQus27 : public Asks<Line27> {
     tap = 0;
     light->show();
     light->moveTo(qus[0]);
-    check->colour = style::white;
   }
 
-  // The trucks drive; a yard that expected another takes the colour of who has come.
+  // The trucks drive home.
   Routine showAnswer(bool) override {
     light->hide();
     for (int i = 0; i < qus.count(); ++i) {
@@ -85,16 +96,10 @@ class LineQus27 : public Asks<Line27> {
       move(qus[i]).along({lines[i]->points.begin(), lines[i]->points.end()}).in(kDrive).ease(Ease::SineInOut);
     }
     co_await seconds(kDrive);
-    for (int i = 0; i < qus.count(); ++i)
-      if (const auto& yard = ans[houseOf(i)]; yard->colour != colour(i)) {
-        yard->colour = colour(i);
-        lively::hop(yard);
-      }
-    co_await seconds(0.5);
   }
 
  private:
-  static constexpr double kDrive = 2.5;
+  static constexpr double kDrive = 1.8;
   Colour colour(int truck) const { return styleColour(color[truck]); }
   int houseOf(int truck) const { return question.road(truck).back() - tangles::kFirstEnd; }
 

@@ -1,6 +1,7 @@
 // Tangled roads: each truck's house, and the one answer that may be changed.
 #include "engine/ui/shapes.h"
 #include "kinder/suite/paths/tangled_roads/tangles.h"
+#include "kinder/suite/play/level_key.h"
 #include "kinder/suite/play/test_suite_game.h"
 
 TEST(TangledRoads, NoTwoRoadsShareADotAndEachHasItsOwnEnd) {
@@ -53,4 +54,33 @@ TEST(TangledRoads, OneAnswerMayBeChangedAfterTheThird) {
   EXPECT_EQ(yard(second), changed);
   lesson.play.tap("Keys/Check");
   EXPECT_FALSE(lesson.verdict());  // the first house has kept the second truck's colour
+}
+
+TEST(TangledRoads, TheTickShowsWhoseRoadsEndThereAndLeavesTheAnswers) {
+  TestLesson lesson("TangledRoads");
+  auto arrived = [](int house) { return at(joined("Houses/", house + 1, "/Arrived"))->get<ShapeVisual>()->colour; };
+  const int wrong[] = {houseOf(1), houseOf(0), houseOf(2)};
+  for (int truck : {0, 1, 2}) expect(lesson.play, truck, wrong[truck]);
+  const Colour expected = yard(wrong[0]), other = yard(wrong[1]);
+  EXPECT_EQ(arrived(wrong[0]), style::white);
+  lesson.play.tap("Keys/Check");
+  const double answered = Time::now;
+  EXPECT_EQ(arrived(wrong[0]), other);
+  EXPECT_EQ(arrived(wrong[1]), expected);
+  lesson.play.seconds(2.3);
+  EXPECT_EQ(yard(wrong[0]), expected);
+  EXPECT_FALSE(lesson.verdict());
+  EXPECT_NEAR(Time::now - answered, 2.5 + findFirst<StageLesson>()->readingTime, 0.1);
+}
+
+TEST(TangledRoads, AnotherLevelChangesTheQuestionAtOnce) {
+  TestLesson lesson("TangledRoads");
+  expect(lesson.play, 0, 0);
+  findFirst<LevelKey>()->choose(2);
+  lesson.play.frames(2);
+  EXPECT_EQ(lesson.controller()->stageCount, 1);
+  EXPECT_EQ(yard(0), style::white);
+  for (int truck : {0, 1, 2}) expect(lesson.play, truck, tangles::kHard[0].road(truck).back() - tangles::kFirstEnd);
+  lesson.play.tap("Keys/Check");
+  EXPECT_TRUE(lesson.verdict());
 }

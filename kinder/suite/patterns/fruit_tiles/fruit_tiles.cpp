@@ -2,7 +2,7 @@
 #include "engine/base/random.h"
 #include "engine/ui/image.h"
 #include "engine/ui/slider.h"
-#include "lesson/game_controller.h"
+#include "kinder/suite/play/level_key.h"
 #include "lesson/pieces/drag_piece.h"
 
 class Mtile : public Component {
@@ -17,6 +17,7 @@ class Mtile : public Component {
   ACTIONS(Mtile, Next)
 
   void Next() {
+    takeLevels(false);
     Difficulty();
     if (index >= 6) {  // what shows stays for one more step
       index = 0;
@@ -63,13 +64,17 @@ class Mtile : public Component {
     if (++round <= 10) return;
     go = false;
     next->interactable = true;
+    takeLevels(true);
     round = 0;
   }
 
  private:
+  static void takeLevels(bool now) {
+    if (Ref<LevelKey> key = findFirst<LevelKey>()) key->interactable = now;
+  }
   // More fruits in a pattern, and less time.
   void Difficulty() {
-    int level = find("GameController")->get<GameController>()->difficulty;
+    const int level = chosenLevel();
     fruit_count = byLevel(level, 4, 5, 6);
     fruit_speed = byLevel(level, 7, 5, 3);
     for (const Ref<DragPiece>& fruit : destinations) fruit->object().show();

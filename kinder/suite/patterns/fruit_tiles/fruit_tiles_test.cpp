@@ -1,6 +1,7 @@
 // Patterns of fruit that come by themselves.
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
+#include "kinder/suite/play/level_key.h"
 #include "lesson/test_lesson.h"
 
 TEST(FruitTiles, ElevenPatternsFollowEachOtherAndThePlayRests) {
@@ -9,11 +10,12 @@ TEST(FruitTiles, ElevenPatternsFollowEachOtherAndThePlayRests) {
     double step;
   } kLevels[] = {{1, 4, 9}, {2, 5, 7}, {3, 6, 5}};
   for (const auto& level : kLevels) {
-    TestLesson lesson("FruitTiles", level.difficulty);
+    TestLesson lesson("FruitTiles");
+    findFirst<LevelKey>()->choose(level.difficulty - 1);
     lesson.play.tap("Keys/Next");
     lesson.play.seconds(1);
     for (int pattern : {0, 1, 2, 3, 4, 5, 5, 0, 1, 2, 3}) {
-      EXPECT_FALSE(find("Keys")->child("Next")->get<Button>()->interactable);
+      EXPECT_FALSE(find("Keys")->child("Next")->get<Button>()->interactable || findFirst<LevelKey>()->interactable);
       List<std::string> row;
       for (const auto& tile : find("Row")->children()) row.push_back(tile->get<Image>()->picture);
       EXPECT_EQ(row.find("slot"), pattern % level.fruits) << level.difficulty;
@@ -24,6 +26,6 @@ TEST(FruitTiles, ElevenPatternsFollowEachOtherAndThePlayRests) {
       }
       lesson.play.seconds(level.step + 0.02);
     }
-    EXPECT_TRUE(find("Keys")->child("Next")->get<Button>()->interactable);
+    EXPECT_TRUE(find("Keys")->child("Next")->get<Button>()->interactable && findFirst<LevelKey>()->interactable);
   }
 }

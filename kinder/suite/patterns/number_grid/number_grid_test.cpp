@@ -2,6 +2,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/style.h"
 #include "kinder/suite/patterns/number_grid/grid.h"
+#include "kinder/suite/play/level_key.h"
 #include "lesson/test_lesson.h"
 
 using namespace number_grid;
@@ -31,6 +32,14 @@ Ref<SceneObject> house() {
 bool asks(int cell) { return house()->child("PanelAllTiles")->child(cell)->get<Image>()->colour == style::sun; }
 void tap(Play& play, int cell) { play.tapAt(house()->child("PanelAllTiles")->child(cell)->position()); }
 
+bool isLit(int cell) { return house()->child("PanelAllTiles")->child(cell)->child("Image")->get<Image>()->colour == style::sun; }
+Windows lit() {
+  Windows all = 0;
+  for (int cell = 0; cell < house()->child("PanelAllTiles")->childCount(); ++cell)
+    if (isLit(cell)) all |= window(cell);
+  return all;
+}
+
 // Waits until one of these windows asks, and lights it.
 void light(Play& play, Windows cells) {
   for (;; play.frames(1))
@@ -43,12 +52,8 @@ void answer(Play& play, const Turn& turn, bool right) {
   if (!right) return light(play, all & ~answers.any);
   for (Windows rest = answers.one; rest;) {
     light(play, rest);
-    Windows before = rest;
-    for (int cell = 0; cell < 16; ++cell)
-      if (house()->child("PanelAllTiles")->childCount() > cell &&
-          house()->child("PanelAllTiles")->child(cell)->child("Image")->get<Image>()->colour == style::sun)
-        rest &= ~window(cell);
-    ASSERT_NE(rest, before);
+    ASSERT_NE(rest & ~lit(), rest);
+    rest &= ~lit();
   }
 }
 }  // namespace
@@ -61,32 +66,63 @@ TEST(NumberGrid, TwelveTurnsArePlayedToTheResult) {
       ASSERT_EQ(lesson.controller()->stageCount, turn);
       int before = lesson.controller()->rightAnswerCount();
       answer(lesson.play, turns[static_cast<std::size_t>(turn - 1)], turn % 4 != 3);
-      lesson.play.until([&] { return !GameResult::isShowingResult && lesson.controller()->stageCount != turn; });
+      lesson.play.until([&] { return !GameResult::isShowingResult && (lesson.controller()->stageCount != turn || lesson.play.shows("Result")); });
       EXPECT_EQ(lesson.controller()->rightAnswerCount() > before, turn % 4 != 3) << difficulty << ", " << turn;
     }
-    EXPECT_TRUE(find("Result"));
     lesson.play.seconds(4);
     EXPECT_FALSE(asks(0) || asks(1) || asks(2));
+    EXPECT_EQ(lesson.controller()->stageCount, 12);
     lesson.play.tap("Result/Again");
     EXPECT_FALSE(find("Result"));
+    EXPECT_EQ(lesson.controller()->stageCount, 1);
   }
 }
 
-// Some turns have several answers. Whoever lights any window of one that asks is right to the end.
+// Some turns have several answers. Whoever lights any window of one that asks, and whose row and column have room, is right to the end.
 TEST(NumberGrid, NoRightTapLeadsIntoADeadEnd) {
-  for (auto [difficulty, turn] : {std::pair(2, 8), {2, 10}, {2, 11}, {3, 2}, {3, 3}, {3, 6}, {3, 10}})
+  for (auto [difficulty, number] : {std::pair(2, 8), {2, 10}, {2, 11}, {3, 2}, {3, 3}, {3, 6}, {3, 10}})
     for (std::uint64_t seed = 1; seed <= 3; ++seed) {
       TestLesson lesson("NumberGrid", difficulty, seed);
-      lesson.controller()->stageCount = turn - 1;
+      lesson.controller()->stageCount = number - 1;
       lesson.controller()->ResetGame();
-      Windows any = solve(difficulty == 2 ? kNormal[turn - 1] : kHard[turn - 1]).any;
+      const Turn& turn = difficulty == 2 ? kNormal[number - 1] : kHard[number - 1];
+      const Windows any = solve(turn).any;
+      auto fits = [&](int cell) {
+        return (any & ~lit() & window(cell)) && roomInRow(turn, lit(), cell / turn.columns()) > 0 && roomInColumn(turn, lit(), cell % turn.columns()) > 0;
+      };
       while (!GameResult::isShowingResult) {
-        for (int cell = 0; cell < 16; ++cell)
-          if ((any & window(cell)) && asks(cell)) tap(lesson.play, cell);
+        for (int cell = 0; cell < turn.columns() * turn.rows(); ++cell)
+          if (asks(cell) && fits(cell)) tap(lesson.play, cell);
         lesson.play.seconds(1);
       }
-      EXPECT_TRUE(lesson.verdict()) << difficulty << ", turn " << turn << ", seed " << seed;
+      EXPECT_TRUE(lesson.verdict()) << difficulty << ", turn " << number << ", seed " << seed;
     }
+}
+
+// Each answer of the second easy turn has one window above and one below; all four go on asking.
+TEST(NumberGrid, AWindowTooManyAsksAndIsWrongAndStaysDark) {
+  TestLesson lesson("NumberGrid");
+  answer(lesson.play, kEasy[0], true);
+  lesson.verdict();
+  light(lesson.play, window(0));
+  light(lesson.play, window(1));
+  EXPECT_TRUE(GameResult::isShowingResult);
+  EXPECT_EQ(lit(), window(0));
+  for (int cell = 0; cell < 9; ++cell) EXPECT_FALSE(asks(cell));
+  EXPECT_FALSE(lesson.verdict());
+}
+
+TEST(NumberGrid, TheStartTakesTheLevelThatIsChosenThen) {
+  Play play({.difficulty = 1, .fromStart = true});
+  play.open("NumberGrid");
+  play.seconds(4);
+  EXPECT_FALSE(find("panel3X3"));
+  findFirst<LevelKey>()->choose(2);
+  play.tap("FirstScreen/Start");
+  findFirst<LevelKey>()->choose(0);
+  play.seconds(3.5);
+  EXPECT_EQ(house()->name, "panel4X4");
+  EXPECT_TRUE(asks(1) || asks(2) || asks(3) || asks(13) || asks(14) || asks(15));
 }
 
 TEST(NumberGrid, OnlyAWindowThatAsksCanBeTapped) {

@@ -1,5 +1,6 @@
 // Dominoes: each turn's can be laid as their outlines want them, and a child's fingers lay them.
 #include "engine/ui/image.h"
+#include "kinder/suite/play/level_key.h"
 #include "kinder/suite/play/test_suite_game.h"
 #include "kinder/suite/puzzles/domino/turns.h"
 
@@ -41,13 +42,34 @@ TEST(Dominoes, BothHalvesMustFindTheirNumbers) {
   });
 }
 
-TEST(Dominoes, OnlyDominoesInTheirOutlinesAreJudged) {
+TEST(Dominoes, EveryCheckIsJudgedHalfASecondLater) {
   TestLesson lesson("Kids1_11Domino");
   for (bool laid : {false, true}) {
     if (laid) lesson.play.drag("Pieces/1", "Outlines/1");
     lesson.play.seconds(0.5);
-    lesson.play.tapAt(find("Check")->position());
-    lesson.play.seconds(5);
-    EXPECT_EQ(lesson.controller()->stageCount, 1);
+    lesson.play.tap("Keys/Check");
+    EXPECT_NEAR(lesson.untilSign(), 0.5, 0.1);
+    EXPECT_FALSE(lesson.verdict());
   }
+}
+
+TEST(Dominoes, TheCarKeepsToItsRoadAndItsTime) {
+  TestLesson lesson("Kids1_11Domino");
+  const Ref<SceneObject> car = find("Car");
+  const Vec2 left = find("RoadLeft")->position(), right = find("RoadRight")->position();
+  lesson.play.until([&] { return car->position() == right; });
+  const double there = Time::now;
+  lay(lesson.play, true);
+  lesson.play.tap("Keys/Check");
+  lesson.play.until([&] { return car->position() == left; });
+  EXPECT_NEAR(Time::now - there, 6, 0.1);
+}
+
+TEST(Dominoes, TheChosenLevelCountsFromTheNextTurnOn) {
+  TestLesson lesson("Kids1_11Domino", 1);
+  findFirst<LevelKey>()->choose(2);
+  EXPECT_EQ(numbers("Pieces", 0), std::pair(domino::kEasy[0].qus[0], domino::kEasy[0].qus[1]));
+  lesson.play.tap("Keys/Check");
+  lesson.verdict();
+  EXPECT_EQ(numbers("Pieces", 0), std::pair(domino::kHard[1].qus[0], domino::kHard[1].qus[1]));
 }

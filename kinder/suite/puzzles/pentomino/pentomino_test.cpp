@@ -31,7 +31,8 @@ bool fills(const List<Vec2>& cells, List<Cells> pieces) {
 TEST(Pentominoes, EachPictureCanBeFilled) {
   TestLesson lesson("Pentominoes");
   List<Cells> pieces;
-  for (const auto& piece : find("Pieces")->children()) pieces.push_back(piece->get<CubeFigure>()->cells);
+  for (const auto& piece : find("Pieces")->children())
+    if (piece->name.ends_with("1")) pieces.push_back(piece->get<CubeFigure>()->cells);
   for (int picture = 1; picture <= 10; ++picture) {
     EXPECT_GE(shape().size(), 10u);
     EXPECT_TRUE(fills(shape(), pieces)) << picture;
@@ -40,10 +41,10 @@ TEST(Pentominoes, EachPictureCanBeFilled) {
   EXPECT_TRUE(shape().empty());
 }
 
-TEST(Pentominoes, APieceSnapsToTheBoardAndGoesHomeOnlyWhenAllAreClearedAway) {
+TEST(Pentominoes, APieceSnapsToTheBoardStaysForTheNextPictureAndAnotherIsThere) {
   TestLesson lesson("Pentominoes");
   Play& play = lesson.play;
-  Ref<SceneObject> piece = find("Pieces")->child("T"), cell = find("Cells")->child(20);
+  Ref<SceneObject> piece = find("Pieces")->child("T4"), cell = find("Cells")->child(20);
   Vec2 home = piece->position();
   play.dragFrom(home, cell->position() + Vec2(0.2, 0.2));
   play.tap("Keys/Turn");
@@ -52,6 +53,10 @@ TEST(Pentominoes, APieceSnapsToTheBoardAndGoesHomeOnlyWhenAllAreClearedAway) {
   EXPECT_LT(distance(piece->position(), cell->position()), 0.01);
   EXPECT_FLOAT_EQ(piece->turn, -90);
   EXPECT_FLOAT_EQ(piece->scale.x, 2);
+  play.dragFrom(home, home + Vec2(-1, -3));  // the next one of its kind: beside the board it goes home
+  play.seconds(0.3);
+  EXPECT_LT(distance(find("Pieces")->child("T3")->position(), home), 0.01);
+  EXPECT_FLOAT_EQ(find("Pieces")->child("T3")->scale.x, 1);
   play.tap("Keys/Again");
   play.seconds(0.3);
   EXPECT_LT(distance(piece->position(), home), 0.01);

@@ -43,8 +43,11 @@ Target shownTarget() {
 void lay(Play& play, const char* piece, const Placing& how) {
   int cell = static_cast<int>(how.cell.x) + kColumns * (kRows - 1 - static_cast<int>(how.cell.y));
   play.dragFrom(find("Pieces")->child(piece)->position(), find("Cells")->child(cell)->position());
-  for (int i = 0; i < how.turns; ++i) play.tap("Keys/Turn");
-  if (how.mirrored) play.tap("Keys/Flip");
+  // Which way the keys turn and flip hangs on what they did to the other piece.
+  Ref<SceneObject> laid = find("Pieces")->child(piece);
+  if (laid->mirrored != how.mirrored) play.tap("Keys/Flip");
+  auto isTurned = [&] { return std::abs(std::remainder(laid->turn + 90 * how.turns, 360)) < 1; };
+  for (int turns = 0; turns < 4 && !isTurned(); ++turns, play.seconds(0.3)) play.tap("Keys/Turn");
   play.seconds(0.3);
 }
 }  // namespace
@@ -57,4 +60,32 @@ TEST(Tetromino, TurnsAndFlipsBuildEachTemple) {
     lay(play, "2", second);
     play.tap("Keys/Check");
   });
+}
+
+TEST(Tetromino, APieceSlidesToTheNearestCellThatItTouchesAndTwoMayOverlap) {
+  TestLesson lesson("Kids2_8Pentomino");
+  Ref<SceneObject> first = find("Pieces")->child("1"), second = find("Pieces")->child("2"), cells = find("Cells");
+  lesson.play.dragFrom(first->position(), cells->child(kColumns)->position() - Vec2(1.8, 0));  // its right half lies on the board
+  lesson.play.seconds(0.3);
+  EXPECT_LT(distance(first->position(), cells->child(kColumns)->position()), 0.01);
+  lesson.play.dragFrom(second->position(), first->position());
+  lesson.play.seconds(0.3);
+  EXPECT_LT(distance(first->position(), second->position()), 0.01);
+}
+
+TEST(Tetromino, TurnAndFlipGoByWhatTheyDidBefore) {
+  TestLesson lesson("Kids2_8Pentomino");
+  Ref<SceneObject> first = find("Pieces")->child("1"), second = find("Pieces")->child("2");
+  lesson.play.tap("Pieces/1");
+  lesson.play.tap("Keys/Turn");
+  lesson.play.seconds(0.3);
+  EXPECT_FLOAT_EQ(first->turn, -90);
+  lesson.play.tap("Pieces/2");
+  lesson.play.tap("Keys/Flip");  // top to bottom, as the other one was turned once
+  EXPECT_TRUE(second->mirrored);
+  EXPECT_FLOAT_EQ(second->turn, 180);
+  lesson.play.tap("Pieces/1");
+  lesson.play.tap("Keys/Turn");  // anticlockwise, as the other one was flipped once
+  lesson.play.seconds(0.3);
+  EXPECT_FLOAT_EQ(first->turn, 0);
 }

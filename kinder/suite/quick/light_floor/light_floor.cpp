@@ -1,8 +1,9 @@
 // The light floor: for a minute tiles light up in colours, and one that is touched keeps its colour as a spot. Nothing is judged.
 #include "engine/ui/image.h"
 #include "engine/ui/layout.h"
+#include "kinder/pieces/free_board.h"
+#include "kinder/suite/play/level_key.h"
 #include "lesson/pieces/lively.h"
-#include "lesson/stage_lesson.h"
 
 namespace {
 struct Level {
@@ -34,7 +35,7 @@ class MGridleChecker : public Component, public TakesPresses {
 };
 COMPONENT(MGridleChecker)
 
-class MGridle : public StageLesson {
+class MGridle : public FreeBoard {
  public:
   Ref<Grid> horizontal, vertical, tiles;
   Ref<SceneObject> mainBoard, paper;
@@ -42,11 +43,14 @@ class MGridle : public StageLesson {
   List<Ref<MGridleChecker>> ansPanel;
   List<Colour> allColor;  // at rest, and lit
   FIELDS(MGridle, horizontal, vertical, tiles, mainBoard, paper, horizonPanel, vertiPanel, ansPanel, allColor)
+  ACTIONS(MGridle, ChangeDifficulty)
 
-  void CheckResult() override { ResetGame(); }  // another minute
+  void ChangeDifficulty() {  // another minute
+    if (isOpen()) ResetGame();
+  }
 
  protected:
-  void prepare() override {
+  void buildStage() override {
     const Level& level = mode();
     const float gap = 14, header = 120;
     Vec2 room = Vec2(level.columns, level.rows) * (level.cell + gap) + Vec2(1, 1) * (header + 3 * gap);
@@ -56,10 +60,6 @@ class MGridle : public StageLesson {
     vertical->cell = {header, level.cell};
     tiles->cell = {level.cell, level.cell};
     tiles->columns = level.columns;
-  }
-
-  void buildStage() override {
-    const Level& level = mode();
     for (int i = 0; i < horizonPanel.count(); ++i) {
       horizonPanel[i]->setShown(i < level.columns);
       vertiPanel[i]->setShown(i < level.rows);
@@ -76,7 +76,7 @@ class MGridle : public StageLesson {
   }
 
  private:
-  const Level& mode() const { return byLevel(difficulty, kEasy, kNormal, kHard); }
+  const Level& mode() const { return byLevel(chosenLevel(), kEasy, kNormal, kHard); }
 
   Routine ShowRandomAns() {
     const Level level = mode();

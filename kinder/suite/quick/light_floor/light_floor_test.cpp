@@ -1,6 +1,7 @@
 // The light floor: only tiles that have been lit answer a touch, and after a minute the last colours stay.
 #include "engine/ui/image.h"
 #include "engine/ui/shapes.h"
+#include "kinder/suite/play/level_key.h"
 #include "lesson/test_lesson.h"
 
 namespace {
@@ -46,4 +47,17 @@ TEST(LightFloor, AfterAMinuteTheLastColoursStayUntilTheNextOne) {
   EXPECT_EQ(floor.colours(), last);
   floor.play.tap("Keys/Next");
   EXPECT_NE(floor.colours(), last);
+}
+
+TEST(LightFloor, AnotherLevelBeginsAnotherMinute) {
+  Floor floor(1);
+  floor.play.seconds(50);
+  findFirst<LevelKey>()->choose(2);
+  floor.play.frames(1);
+  EXPECT_EQ(floor.tiles().count(), 16);
+  for (const auto& tile : floor.tiles()) EXPECT_EQ(Floor::tile(tile), style::sky);
+  floor.play.seconds(57);
+  const List<Colour> lit = floor.colours();
+  floor.play.seconds(2);
+  EXPECT_NE(floor.colours(), lit);
 }

@@ -1,5 +1,7 @@
 // Moles: what shines on the plan decides, and a play ends after ten sets of vegetables, whatever the child does.
 #include "engine/ui/image.h"
+#include "kinder/pieces/hand_hint.h"
+#include "kinder/suite/play/level_key.h"
 #include "kinder/suite/play/test_suite_game.h"
 
 namespace {
@@ -40,14 +42,18 @@ TEST(Moles, AMoleAtAShiningVegetableIsRight) {
   EXPECT_EQ(Settings::text("1-4_Title_1stPt"), std::to_string(right));
 }
 
-TEST(Moles, AtFirstOneMoleIsRightAndTheHandPointsAtIt) {
+TEST(Moles, TheHandPointsOnlyAtMolesThatAreRight) {
+  int shown = 0;
   for (std::uint64_t seed = 1; seed <= 12; ++seed) {
     Garden garden(1, seed);
-    garden.play.until([&] { return find("Hand") && find("Hand")->get<Image>()->picture == "hand:pressing"; });
+    garden.play.until([] { return find("Hand") || !findFirst<BrimoTutorial>(); });
+    if (!find("Hand")) continue;  // none that is right came out in its ten seconds
+    ++shown;
     garden.play.tapAt(find("Hand")->position());
     garden.play.seconds(0.5);
     EXPECT_EQ(garden.controller()->rightAnswerCount(), 1) << seed;
   }
+  EXPECT_GT(shown, 6);
 }
 
 TEST(Moles, TwoHitsWithinASecondAreTwoAnswers) {
@@ -60,14 +66,30 @@ TEST(Moles, TwoHitsWithinASecondAreTwoAnswers) {
 
 TEST(Moles, MissedVegetablesAreNoAnswerAndThePlayStillEnds) {
   Garden garden;
-  garden.play.seconds(1 + 12 + 30);
-  EXPECT_EQ(garden.controller()->stageCount, 1) << "nobody is there";
-  garden.play.tapAt({9, -5});
-  garden.play.seconds(1);
-  garden.play.tapAt({9, -5});
   garden.play.seconds(1 + 12 + 1);
   EXPECT_EQ(garden.controller()->stageCount, 2);
   EXPECT_EQ(garden.controller()->firstRecord, 0);  // the next answer is recorded as the first
-  for (int beat = 0; beat < 120 && !garden.hasEnded(); ++beat, garden.play.seconds(2)) garden.play.tapAt({9, -5});
+  garden.play.seconds(9 * 12);
+  EXPECT_TRUE(garden.hasEnded());
   EXPECT_EQ(garden.controller()->rightAnswerCount(), 0);
+}
+
+TEST(Moles, AnotherLevelCountsAnewButThePlayEndsWithTheTenthAnswer) {
+  Garden garden(3);
+  int answers = 0;
+  auto answer = [&] {
+    garden.play.until([&] { return garden.molesOut().count() > 0; });
+    garden.hit(garden.molesOut()[0]);
+    garden.play.seconds(0.5);
+    ++answers;
+  };
+  for (int i = 0; i < 4; ++i) answer();
+  garden.play.seconds(1);
+  findFirst<LevelKey>()->choose(1);
+  garden.play.frames(1);
+  EXPECT_EQ(garden.controller()->stageCount, 1);
+  EXPECT_EQ(garden.controller()->rightAnswerCount(), 0);
+  EXPECT_TRUE(garden.molesOut().empty());
+  while (!garden.hasEnded()) answer();
+  EXPECT_EQ(answers, 10);
 }

@@ -1,5 +1,6 @@
 // Swimming rings: one right ring for each animal, and nothing else is an answer.
 #include "engine/ui/image.h"
+#include "kinder/suite/play/level_key.h"
 #include "kinder/suite/play/test_suite_game.h"
 
 namespace {
@@ -10,7 +11,7 @@ void watchAndThrow(Play& play, int animal, int ring, double speed) {
   Ref<SceneObject> who = at(joined("Animals/", animal)), hook = at(joined("Hooks/", ring));
   bool isItsSize = std::abs(who->scale.x - (1.2f - 0.2f * static_cast<float>(ring))) < 0.01;
   double ahead = hook->position().x - who->position().x;
-  if (who->isShown() && isItsSize && std::abs(ahead - 0.85 * speed) < 0.15 && hook->child("Ring")->get<Image>()->amount == 1) play.tapAt(hook->position());
+  if (who->isShown() && isItsSize && std::abs(ahead - 0.85 * speed) < 0.15 && hook->child("Reload")->get<Image>()->amount == 1) play.tapAt(hook->position());
 }
 }  // namespace
 
@@ -27,7 +28,7 @@ TEST(RingThrow, EachAnimalTakesOneRingThatFits) {
         },
         200);
     EXPECT_EQ(lesson.controller()->rightAnswerCount(), 10);
-    EXPECT_EQ(most, 11);
+    EXPECT_EQ(most, 11);  // the end counts as one
   }
 }
 
@@ -42,23 +43,28 @@ TEST(RingThrow, ARingOfAnotherSizeFallsIntoTheSand) {
   EXPECT_EQ(lesson.controller()->rightAnswerCount(), 0);
 }
 
-TEST(RingThrow, TheyWaitForWhoHasGoneAway) {
+TEST(RingThrow, WhoGoesByWithoutARingIsNoAnswerAndTheWalkGoesOn) {
   TestLesson lesson("RingThrow");
-  lesson.play.seconds(200);
-  EXPECT_LT(lesson.controller()->stageCount, 4);
-  Vec2 rest = at("Animals/1")->position();
-  lesson.play.tapAt(at("Hooks/1")->position());
-  lesson.play.seconds(2);
-  EXPECT_NE(at("Animals/1")->position(), rest);
+  EXPECT_TRUE(at("Animals/1")->isShown() && at("Animals/2")->isShown());
+  lesson.play.seconds(25);
+  EXPECT_EQ(lesson.controller()->stageCount, 2);
+  findFirst<LevelKey>()->choose(2);
+  const float before = at("Animals/1")->position().x;
+  lesson.play.seconds(1);
+  EXPECT_NEAR(at("Animals/1")->position().x - before, 1, 0.1);  // the others come faster from the next arrival on
+  lesson.play.until([&] { return lesson.controller()->isFinished(); }, 100);
+  EXPECT_EQ(lesson.controller()->rightAnswerCount(), 0);
+  EXPECT_EQ(lesson.controller()->starPoints(), 0);
 }
 
 TEST(RingThrow, ARingFallsOnWhileTheNextAnimalComes) {
   TestLesson lesson("RingThrow");
   lesson.play.until([&] { return at("Animals/2")->position().x > at("EndReturn")->position().x - 0.3; });
   lesson.play.tapAt(at("Hooks/3")->position());
+  const double thrown = Time::now;
   lesson.play.seconds(0.5);
-  EXPECT_EQ(lesson.controller()->stageCount, 2);
+  EXPECT_LT(at("Animals/2")->position().x, 0);
   EXPECT_TRUE(at("Falling/3")->isShown());
-  lesson.play.seconds(0.7);
-  EXPECT_FALSE(at("Falling/3")->isShown());
+  lesson.play.until([] { return !at("Falling/3")->isShown(); });
+  EXPECT_NEAR(Time::now - thrown, 2, 0.1);
 }

@@ -1,0 +1,21 @@
+// What the suite's boards are laid with. A slot holds one tile, and one that is taken holds it against every other, even against the tile that was
+// just lifted out of it.
+//
+//   <image …><BoxCollider/><RodTile places="/Slots/*"/></image>
+#pragma once
+#include "lesson/pieces/drag_piece.h"
+
+// A rod, domino or cube: it goes home from anywhere but a free slot.
+class RodTile : public DragPiece {
+ protected:
+  void settle(Vec2 finger) override;
+};
+
+// A number card: it stays wherever it is dropped.
+class Tile2 : public DragPiece {
+ public:
+  Tile2() { held = 1.1f; }
+
+ protected:
+  void settle(Vec2 finger) override;
+};
