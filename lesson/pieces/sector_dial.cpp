@@ -53,7 +53,8 @@ void SectorDial::point(Vec2 finger) {
   double turn = std::atan2(way.x, way.y) * 180 / std::numbers::pi;
   const bool isFullTurn = tellsRest && turn == 0;
   int value = static_cast<int>(std::lround((turn < 0 || isFullTurn ? turn + 360 : turn) * whole_ / 360));
-  if (std::abs(value - hand_) > whole_ / 2 && sum() > 0 && value < sum()) value = whole_;  // past the top
+  const bool leaps = std::abs(value - hand_) > whole_ / 2 || (goesBack && value < whole_ / 8 && hand_ - value > whole_ / 4);
+  if (leaps && sum() > 0 && value < sum()) value = whole_;  // past the top
   hand_ = isClosed() ? value : std::clamp(value, least(), whole_);
 }
 

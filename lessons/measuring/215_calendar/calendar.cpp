@@ -7,6 +7,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "lesson/pieces/lively.h"
+#include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 
 using std::chrono::sys_days, std::chrono::year_month_day, std::chrono::weekday;
@@ -15,11 +16,12 @@ class GameControler_215 : public Asks<int> {  // so many days after today; befor
  public:
   List<Ref<Button>> dayObj;  // six weeks, Sunday first
   Ref<Worded> monthText, quizText;
-  Ref<Image> todayBox, arrow, today, wanted, season;  // wanted: a question mark until the verdict
-  Ref<SceneObject> answerPlace;                       // where the tutorial's hand taps
+  Ref<Image> todayBox, selectDayBox, arrow, today, wanted, season;  // wanted: a question mark until the verdict
+  Ref<SceneObject> answerPlace;                                     // where the tutorial's hand taps
   Ref<Button> btnNext, previousMonth, nextMonth;
   std::string date;  // another day than the device's: "2025-01-31"
-  FIELDS(GameControler_215, dayObj, monthText, quizText, todayBox, arrow, today, wanted, answerPlace, btnNext, previousMonth, nextMonth, season, date)
+  FIELDS(GameControler_215, dayObj, monthText, quizText, todayBox, selectDayBox, arrow, today, wanted, answerPlace, btnNext, previousMonth, nextMonth, season,
+         date)
   ACTIONS(GameControler_215, MoveMonth, ChooseDay)
 
   void MoveMonth(bool isNext) {
@@ -30,25 +32,28 @@ class GameControler_215 : public Asks<int> {  // so many days after today; befor
     selectDay_ = dayAt(cell);
     btnNext->interactable = true;
     showMonth(shown_);
-    lively::hop(dayObj[cell]);
+    scale(selectDayBox).punch({0.7, -0.1}).in(1);
   }
   void CheckResult() override {
-    if (selectDay_) judge(*selectDay_ == today_ + std::chrono::days(question));
+    if (!selectDay_) return;
+    btnNext->interactable = false;
+    judge(*selectDay_ == today_ + std::chrono::days(question));
   }
 
  protected:
   void prepare() override {
+    verdictDelay = 2;
     Date now = date.empty() ? DateTimeUtil::GetNow() : Date::parse(date).value_or(DateTimeUtil::GetNow());
     auto number = [&](const char* format) { return toInt(DateTimeUtil::Format(now, format)); };
     today_ = std::chrono::year(number("%Y")) / number("%m") / number("%d");
   }
 
-  // Always a day of the three months.
+  // Always a day of the three months, and never the same one twice running.
   int draw(Random& random) const override {
     int least = difficulty == Easy ? 6 : difficulty == Normal ? 11 : 8, most = difficulty == Easy ? 10 : difficulty == Normal ? 30 : 31;
     while (true) {
       int days = random.between(least, most) * (random.coin() ? 1 : -1);
-      if (std::abs(monthOf(today_ + std::chrono::days(days))) <= 1) return days;
+      if (days != question && std::abs(monthOf(today_ + std::chrono::days(days))) <= 1) return days;
     }
   }
   int forShow() const override { return year_month_day(today_).day() <= std::chrono::day(15) ? 7 : -7; }
@@ -66,29 +71,21 @@ class GameControler_215 : public Asks<int> {  // so many days after today; befor
     if (int cell = cellOf(today_ + std::chrono::days(question)); cell >= 0 && cell < dayObj.count()) answerPlace->moveTo(dayObj[cell]->position());
   }
 
-  // From today it goes day by day, or week by week, to the right one. The days passed stay marked, and the words tell how many are left.
+  // From today it goes week by week, and on day by day, to the right one. The days passed stay marked, and the words tell how many are left.
   Routine showAnswer(bool right) override {
-    const sys_days answer = today_ + std::chrono::days(question);
-    const int step = question < 0 ? -1 : 1;
-    if (!right) chosenDay_ = selectDay_;
-    selectDay_ = today_;
-    showMonth(0);
-    co_await seconds(0.5);
-    while (*selectDay_ != answer) {
-      const int left = std::abs((answer - *selectDay_).count()), by = left >= kWeek ? kWeek : 1;
+    prove(dayObj, monthText, quizText, today, arrow, wanted);
+    wanted->picture = leafOf(today_ + std::chrono::days(question));
+    if (right) co_return;
+    const int all = std::abs(question), step = question < 0 ? -1 : 1, weeks = all / kWeek;
+    chosenDay_ = std::exchange(selectDay_, today_);
+    co_await proof::steps(weeks + all % kWeek, [&](int stop) {
+      const int gone = stop <= weeks ? stop * kWeek : weeks * kWeek + stop - weeks;
       passed_.push_back(*selectDay_);
-      *selectDay_ += std::chrono::days(step * by);
-      quizText->text = amount("Day", left - by);
+      selectDay_ = today_ + std::chrono::days(step * gone);
+      quizText->text = gone < all ? amount("Day", all - gone) : asked();
       showMonth(monthOf(*selectDay_));
       lively::hop(dayObj[cellOf(*selectDay_)]);
-      lively::note(passed_.count());
-      co_await seconds(0.4);
-    }
-    quizText->text = asked();
-    wanted->picture = leafOf(answer);
-    lively::hop(wanted);
-    prove(dayObj, monthText, quizText, today, arrow, wanted);
-    co_await seconds(1);
+    });
   }
 
  private:
@@ -122,18 +119,22 @@ class GameControler_215 : public Asks<int> {  // so many days after today; befor
     previousMonth->interactable = after > -1;
     nextMonth->interactable = after < 1;
     todayBox->hide();
+    selectDayBox->hide();
     for (int cell = 0; cell < dayObj.count(); ++cell) {
       sys_days day = dayAt(cell);
       dayObj[cell]->setShown(monthOf(day) == after);
-      dayObj[cell]->text = std::to_string(static_cast<unsigned>(year_month_day(day).day()));
-      dayObj[cell]->colour = cell % kWeek == 0 ? Colour::hex(0xFFD6CF) : cell % kWeek == kWeek - 1 ? Colour::hex(0xCFE2FF) : style::white;
+      const std::string number = std::to_string(static_cast<unsigned>(year_month_day(day).day()));
+      const char* colour = cell % kWeek == 0 ? "adding" : cell % kWeek == kWeek - 1 ? "numbers" : nullptr;
+      dayObj[cell]->text = colour ? joined("<color=", colour, ">", number, "</color>") : number;
+      dayObj[cell]->colour = style::white;
       dayObj[cell]->chosen = day == selectDay_;
-      if (day == chosenDay_) dayObj[cell]->colour = style::wrong;
       if (passed_.find(day) >= 0) dayObj[cell]->colour = style::chosen;
-      if (day != today_) continue;
-      dayObj[cell]->colour = style::measuring;
-      todayBox->show();
-      todayBox->moveTo(dayObj[cell]->position());
+      if (day == chosenDay_) dayObj[cell]->colour = style::wrong;
+      for (auto [marked, box] : {std::pair(day == today_, todayBox), {day == selectDay_, selectDayBox}}) {
+        if (!marked) continue;
+        box->show();
+        box->moveTo(dayObj[cell]->position());
+      }
     }
   }
 

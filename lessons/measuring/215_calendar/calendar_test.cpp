@@ -16,7 +16,7 @@ void findDay(Play& play, int, bool right) {
   if (day.month() != year_month_day(today).month()) play.tap(way > 0 ? "Page/Next" : "Page/Previous");
   for (int cell = 1; cell <= 42; ++cell) {
     const std::string path = joined("Page/Days/", cell);
-    if (at(path)->isShown() && toInt(at(path)->get<Button>()->text) == static_cast<int>(static_cast<unsigned>(day.day()))) play.tap(path);
+    if (at(path)->isShown() && numbersIn(textAt(path))[0] == static_cast<int>(static_cast<unsigned>(day.day()))) play.tap(path);
   }
   play.tap("Page/Check");
 }
@@ -41,6 +41,16 @@ TEST(Lesson215, EveryDayThatIsAskedIsOnTheCalendar) {
       EXPECT_LE(std::abs((day.year() / day.month() - today.year() / today.month()).count()), 1) << date << question;
     });
   }
+}
+
+TEST(Lesson215, ADayIsChosenFirstAndJudgedTwoSecondsLater) {
+  TestLesson lesson("Measurements-Calendar-215");
+  lesson.play.tap("Page/Check");
+  lesson.play.seconds(3);
+  EXPECT_FALSE(GameResult::isShowingResult);
+  findDay(lesson.play, 1, true);
+  EXPECT_NEAR(lesson.untilSign(), 2, 0.1);
+  EXPECT_TRUE(lesson.verdict());
 }
 
 TEST(Lesson215, IsPlayedToItsEnd) { playToItsEnd("Measurements-Calendar-215", {1}, findDay); }

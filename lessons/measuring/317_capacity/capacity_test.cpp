@@ -16,8 +16,24 @@ TEST(Lesson317, TheLargeBeakerTakesMoreThanALitre) {
       lesson.play.until([&] { return dropper->mLiter == 0; });
     }
     EXPECT_EQ(beaker(4)->mLiter, sum);
-    handIn(lesson.play, "Answer/Keys", sum + by);
+    lesson.play.tap("Numbers/4");
+    handIn(lesson.play, "Keypad/Keys", sum + by);
+    lesson.play.tap("Keys/Check");
+    EXPECT_NEAR(lesson.untilSign(), by ? 2.5 : 0.5, 0.1);  // a wrong one is mended first
     EXPECT_EQ(lesson.verdict(), by == 0);
+  }
+}
+
+TEST(Lesson317, TheKeysComeOnceTheWaterIsPouredTogether) {
+  for (int difficulty : {1, 2, 3}) {
+    TestLesson lesson("Measurements-Capacity-317", difficulty);
+    lesson.play.tap("Numbers/4");
+    EXPECT_EQ(at("Keypad/Keys")->isShown(), difficulty == 2);
+    lesson.play.tap("Beakers/4");  // and go with a second tap
+    EXPECT_FALSE(at("Keypad/Keys")->isShown());
+    lesson.play.tap("Keys/Check");
+    lesson.play.seconds(3);
+    EXPECT_FALSE(GameResult::isShowingResult);
   }
 }
 
