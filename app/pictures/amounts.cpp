@@ -1,5 +1,5 @@
-// Water, weight and warmth: "beaker:300:500" holds 300 of 500, "cup:0.5:orange" is half full, "scales:0.4" leans to the right (-1 to 1),
-// "kitchen-scale:650:1000" shows 650, "weight:500g" says what it weighs, "temperature:25".
+// Water, weight and warmth: "beaker:300:500" holds 300 of 500, "cup:0.5:orange" is half full, "scales:0.4" leans to the right (-1 to 1, of 11
+// degrees, "scales:0.4:22" of 22), "kitchen-scale:650:1000" shows 650, "weight:500g" says what it weighs, "temperature:25".
 #include "app/pictures/brush.h"
 
 namespace {
@@ -39,7 +39,7 @@ void drawCup(Painter& p, const Matrix& m, const Sketch& s) {
 }
 
 void drawScales(Painter& p, const Matrix& m, const Sketch& s) {
-  double lean = std::clamp(amountAt(s, 0, 0, -1e6, 1e6), -1.0, 1.0) * 11;
+  double lean = std::clamp(amountAt(s, 0, 0, -1e6, 1e6), -1.0, 1.0) * amountAt(s, 1, 11, 0, 30);
   groundShadow(p, m, {0, -178}, 420);
   toy(p, m, {{-130, -180}, {130, -132}}, 22, style::numbers);
   p.polygon(m, rounded(Points{{-36, -136}, {36, -136}, {14, 66}, {-14, 66}}, 8), style::numbers);

@@ -9,6 +9,26 @@ COMPONENT(BrimoTutorial)
 COMPONENT(MBoardIntro)
 COMPONENT(NoRodIntro)
 
+namespace {
+struct TutorialTimes {
+  std::string_view game;
+  bool pulses;               // else it shrinks to half its size before it goes on
+  bool growsAgain;           // and grows at its goal
+  std::vector<double> goes;  // seconds after which it goes to the second place, to the third …
+  double glide, lasts;
+};
+const TutorialTimes& timesOf(const std::string& game) {
+  static const TutorialTimes kTimes[] = {{"MBoard1", true, false, {}, 1, 10},
+                                         {"TeddyCompare", true, false, {2, 5}, 1, 7},
+                                         {"ButterflyRod", true, false, {2, 5}, 1, 7},
+                                         {"Pentominoes", false, true, {2}, 2, 5},
+                                         {"Clock", false, false, {2}, 2, 5}};
+  for (const TutorialTimes& times : kTimes)
+    if (times.game == game) return times;
+  throw Error("No hand for the game \"", game, "\"");
+}
+}  // namespace
+
 void HandHint::update() {
   if (way.empty()) hand->hide();
   if (hand->isShown()) shown_ += Time::delta;
@@ -41,6 +61,30 @@ Routine HandHint::point() {
     }
     hand->picture = "hand";
   }
+}
+
+Routine BrimoTutorial::point() {
+  const TutorialTimes& times = timesOf(game_Name);
+  if (times.pulses) scale(hand).to(1.3).in(1).pingPong();
+  if (times.goes.empty()) co_return;
+  hand->moveTo(way[0]);
+  hand->show();
+  if (!times.pulses) scale(hand).to(0.5).in(1.5).after(1);
+  for (int i = 0; i < static_cast<int>(times.goes.size()); ++i) {
+    co_await seconds(times.goes[static_cast<std::size_t>(i)] - time_);
+    move(hand).to(way[i + 1]).in(times.glide);
+  }
+  if (!times.growsAgain) co_return;
+  co_await seconds(1);
+  scale(hand).to(1.5).in(2).ease(Ease::Linear);
+}
+
+void BrimoTutorial::update() {
+  const TutorialTimes& times = timesOf(game_Name);
+  if ((time_ += Time::delta) > times.lasts) return destroy(&object());
+  if (!times.goes.empty()) return;
+  hand->setShown(!way.empty() && way[0]->isShown());
+  if (hand->isShown()) hand->moveTo(way[0]->position() - Vec2(0, 0.4f));
 }
 
 void MBoardIntro::update() {

@@ -41,8 +41,24 @@ class PointingHand : public HandHint {
   Vec2 home_;
 };
 
+// It shows where to touch as a game of the suite begins, whatever fingers do meanwhile. Each game has its own times: when it goes from the first
+// place to the others, and when it is gone. With moles it stands by the one that code names.
+//
+//   <use template="kinder/pieces/brimo-tutorial" game="TeddyCompare" way="/Hooks/1, /Hooks/2, /Hooks/3"/>
+class BrimoTutorial : public HandHint {
+ public:
+  std::string game_Name;
+  FIELDS(BrimoTutorial, game_Name)
+
+ protected:
+  Routine point() override;
+  void update() override;
+
+ private:
+  double time_ = 0;
+};
+
 // The hints of single games differ in how long they stay.
-class BrimoTutorial : public HandHint {};
 class NoRodIntro : public PointingHand {
  public:
   NoRodIntro() : PointingHand(1.3) { lasts = 6; }

@@ -8,7 +8,8 @@ TEST(Hands, WhoeverDoesWhatTheHandDoesMakesNoMistake) {
   for (const std::string& scene : sceneNames()) {
     const auto file = loadScene(scene);
     Ref<HandHint> shows = file->getInChildren<HandHint>();
-    if (!shows || (dynamic_cast<PointingHand*>(shows.get()) && !shows->way[0]->get<Slider>())) continue;  // that one only points
+    if (!shows || dynamic_cast<BrimoTutorial*>(shows.get())) continue;                        // that one only says where
+    if (dynamic_cast<PointingHand*>(shows.get()) && !shows->way[0]->get<Slider>()) continue;  // that one only points
     for (std::uint64_t seed = 1; seed <= 3; ++seed, ++shown) {
       TestLesson lesson(scene, 1, seed);
       Ref<HandHint> hint;

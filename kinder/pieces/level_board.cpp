@@ -10,6 +10,11 @@ void LevelBoard::tellLevel() {
   if (counter) counter->text = formatted(GetTranslation("LevelBoard_Counter"), joined(counts, level), level);
 }
 
+void LevelBoard::start() {
+  if (!beginsEmpty) return next();
+  for (const Ref<Image>& place : places) place->hide();
+}
+
 void LevelBoard::next() {
   if (repeats && level == levels.count()) level = 0;
   ++level;

@@ -19,16 +19,17 @@ class LevelBoard : public Component {
   List<std::string> words;
   List<std::string> levels;
   Ref<Worded> counter;
-  std::string counts;  // stands before its number, where the language has it so
+  std::string counts;        // stands before its number, where the language has it so
+  bool beginsEmpty = false;  // the first press lays the first level out
   bool keepsLast = false;
   bool repeats = false;  // the first level follows the last one
-  FIELDS(LevelBoard, places, pictures, texts, words, levels, counter, counts, keepsLast, repeats)
+  FIELDS(LevelBoard, places, pictures, texts, words, levels, counter, counts, beginsEmpty, keepsLast, repeats)
   ACTIONS(LevelBoard, next)
 
   int level = 0;  // 1 for the first
   virtual void next();
 
  protected:
-  void start() override { next(); }
+  void start() override;
   void tellLevel();
 };

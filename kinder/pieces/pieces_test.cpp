@@ -120,3 +120,25 @@ TEST_F(KinderPieces, AHintGoesAtTheFirstTouchOrByItself) {
     EXPECT_FALSE(find("Thing(Clone)"));
   }
 }
+
+TEST(Tutorial, TheHandGoesFromPlaceToPlaceWhateverIsTouchedAndIsGoneInTime) {
+  const struct {
+    const char* scene;
+    List<std::pair<double, const char*>> stops;  // after so many seconds it stands there
+    double gone;
+  } games[] = {{"RingThrow", {{1.5, "Hooks/1"}, {3.5, "Hooks/2"}, {6.5, "Hooks/3"}}, 7},
+               {"ButterflyCannon", {{1.5, "Cannons/1"}, {3.5, "Cannons/2"}, {6.5, "Cannons/3"}}, 7},
+               {"Kids2_8Pentomino", {{1, "Pieces/1"}, {4.5, "Cells/15"}}, 5},
+               {"ClockSetting", {{1, "Asked"}, {4.5, "Twelve"}}, 5}};
+  for (const auto& [scene, stops, gone] : games) {
+    TestLesson lesson(scene);
+    const double from = Time::now;
+    for (const auto& [after, place] : stops) {
+      lesson.play.seconds(from + after - Time::now);
+      lesson.play.tapAt({-9, -5});
+      EXPECT_LT(distance(find("Hand")->position(), at(place)->position()), 0.2) << scene << ", " << place;
+    }
+    lesson.play.seconds(from + gone + 0.1 - Time::now);
+    EXPECT_FALSE(find("Hand")) << scene;
+  }
+}

@@ -11,13 +11,13 @@ void ScaleController::weigh(double left, double right) {
   if (aim == aim_) return;
   aim_ = aim;
   stopTweens(this);
-  number().from(lean_).to(aim).in(1.2).ease(Ease::BackOut).each([this](double lean) { show(lean); });
+  number().from(lean_).to(aim).in(time).ease(swings ? Ease::BackOut : Ease::CubicOut).each([this](double lean) { show(lean); });
 }
 
 void ScaleController::show(double lean) {
   lean_ = lean;
-  get<Image>()->picture = joined("scales:", std::round(lean * 100) / 100);
-  constexpr double arm = 2.35, most = 11;
+  get<Image>()->picture = joined("scales:", std::round(lean * 1000) / 1000, ":", most);
+  constexpr double arm = 2.35;
   for (int i = 0; i < 2; ++i) {
     Vec2 pan = Vec2(0, 0.6) + turned({i == 0 ? -arm : arm, 0}, -lean * most) + Vec2(0, 0.84);
     cups[i]->moveTo(object().toWorld(pan));

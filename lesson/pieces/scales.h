@@ -11,7 +11,10 @@ class ScaleController : public Component {
  public:
   List<Ref<SceneObject>> cups;  // left and right; they are moved to the pans
   double full = 0;              // the difference at which it leans wholly; 0: each difference does
-  FIELDS(ScaleController, cups, full)
+  double most = 11;             // degrees that it leans then
+  double time = 1.2;            // seconds that this takes
+  bool swings = true;           // before it comes to rest; else it slows down
+  FIELDS(ScaleController, cups, full, most, time, swings)
 
   void weigh(double left, double right);  // leans to the heavier side
 

@@ -8,9 +8,11 @@ COMPONENT(LevelKey)
 
 void LevelKey::start() {
   if (GameManager::Instance()->MultiplayerMode) return object().hide();  // all play at the same level
-  options = {GetTranslation("Easy"), GetTranslation("Normal"), GetTranslation("Hard")};
-  pictures = {"play-stars:1", "play-stars:2", "play-stars:3"};
-  choose(GameManager::Instance()->CurrentDifficulty - GameManager::Easy);
+  if (options.empty()) {
+    options = {GetTranslation("Easy"), GetTranslation("Normal"), GetTranslation("Hard")};
+    pictures = {"play-stars:1", "play-stars:2", "play-stars:3"};
+  }
+  choose(GameManager::Instance()->CurrentDifficulty - first);
   if (Ref<TaskBar> task = findFirst<TaskBar>()) {  // makes room
     const float wide = object().size.x + 12;
     task->object().size.x -= wide;
@@ -20,5 +22,5 @@ void LevelKey::start() {
 
 int chosenLevel() {
   Ref<LevelKey> key = findFirst<LevelKey>();
-  return key ? GameManager::Easy + key->chosen() : GameManager::Instance()->CurrentDifficulty;
+  return key ? key->first + key->chosen() : GameManager::Instance()->CurrentDifficulty;
 }

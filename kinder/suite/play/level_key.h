@@ -8,6 +8,10 @@
 #include "engine/ui/dropdown.h"
 
 class LevelKey : public Dropdown {
+ public:
+  int first = 1;  // the level that the first option stands for; a scene may name its own options
+  FIELDS(LevelKey, first)
+
  protected:
   void start() override;
 };

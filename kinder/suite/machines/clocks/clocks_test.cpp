@@ -1,5 +1,6 @@
 // A tap turns the minute hand to the nearest mark, and across twelve into another hour.
 #include "engine/base/numbers.h"
+#include "engine/ui/button.h"
 #include "engine/ui/dropdown.h"
 #include "lesson/pieces/clock.h"
 #include "lesson/test_lesson.h"
@@ -15,31 +16,53 @@ void tapMinute(Play& play, double minute) {
 }
 }  // namespace
 
-TEST(ClockSetting, TapsSetTheTimeThatIsAsked) {
+TEST(ClockSetting, ATapSetsTheMinuteAndAcrossTwelveTheHour) {
+  for (bool again : {false, true}) {
+    TestLesson lesson("ClockSetting");
+    Play& play = lesson.play;
+    Ref<ClockController> clock = find("Clock")->get<ClockController>();
+    if (again) EXPECT_EQ(clock->time, 710) << "as it was left";
+    clock->set(11 * 60 + 45);
+    for (const auto& [minute, time] : {std::pair(57.4, 715), {2.4, 0}, {4.0, 5}, {58.0, 0}, {50.0, 710}}) {
+      tapMinute(play, minute);
+      EXPECT_EQ(clock->time, time) << minute;
+    }
+    const Vec2 middle = clock->position();
+    play.dragFrom(middle + Vec2(-0.7f, 0.3f), middle + Vec2(0, -2.5f));
+    EXPECT_NE(clock->time, 30);
+    tapMinute(play, 50);
+  }
+}
+
+TEST(ClockSetting, TheNextTimeIsAskedAtOnceWhileTheFrogCroaksTheHour) {
   TestLesson lesson("ClockSetting");
   Play& play = lesson.play;
   Ref<ClockController> clock = find("Clock")->get<ClockController>();
-  clock->set(11 * 60 + 45);
-  for (const auto& [minute, time] : {std::pair(57.4, 715), {2.4, 0}, {4.0, 5}, {58.0, 0}, {50.0, 710}}) {
-    tapMinute(play, minute);
-    EXPECT_EQ(clock->time, time) << minute;
-    EXPECT_EQ(written("Set"), time);
-  }
-  for (int question = 1; question <= 11; ++question) {  // after the tenth it begins anew
-    int asked = written("Asked");
-    EXPECT_TRUE(asked >= 60 && asked < 720 && asked % 5 == 0 && (question % 10 != 1 || asked % 60 == 0)) << asked;
-    while (clock->time / 60 != asked / 60) tapMinute(play, clock->time % 60 + 20);
-    tapMinute(play, asked % 60);
-    if (clock->time != asked) clock->set(asked);  // the shorter way led into the next hour
-    if (question == 2) tapMinute(play, asked % 60 + 5);
-    int before = lesson.controller()->rightAnswerCount();
+  for (int question = 1; question <= 10; ++question) {
+    const int asked = written("Asked"), before = lesson.controller()->rightAnswerCount();
+    EXPECT_TRUE(asked >= 60 && asked < 720 && asked % 5 == 0 && (question > 1 || asked % 60 == 0)) << asked;
+    const bool right = question != 2;
+    clock->set(right ? asked : asked + 5);
     play.tap("Keys/Check");
-    play.seconds(question == 2 ? 6 : asked / 60 + 4);
-    EXPECT_EQ(lesson.controller()->rightAnswerCount() > before, question != 2);
-    EXPECT_EQ(lesson.controller()->stageCount, question % 10 + 1);
+    play.frames(2);
+    EXPECT_EQ(lesson.controller()->rightAnswerCount() > before, right);
+    EXPECT_EQ(lesson.controller()->stageCount, std::min(question + 1, 10));
+    EXPECT_EQ(clock->time, right ? asked : asked + 5) << "the hands stay";
+    EXPECT_EQ(bool(find("Check")), !right);
+    if (!right) {
+      lesson.untilRead();
+      continue;
+    }
+    play.seconds(asked / 60 - 0.2);
+    EXPECT_FALSE(find("Check"));
+    play.seconds(0.3);
+    EXPECT_TRUE(find("Check"));
   }
+  EXPECT_FALSE(find("Check")->get<Button>()->interactable) << "nothing more is asked";
   play.tap("Keys/Other");
+  lesson.untilRead();
   EXPECT_EQ(lesson.controller()->stageCount, 1);
+  EXPECT_TRUE(find("Check")->get<Button>()->interactable);
 }
 
 TEST(ThreeClocks, TheThirdShowsWhatIsChosen) {
@@ -47,7 +70,7 @@ TEST(ThreeClocks, TheThirdShowsWhatIsChosen) {
   auto clock = [](const char* name) { return find(name)->child("Clock")->get<ClockController>(); };
   auto text = [](const char* name) { return find(name)->child("Time")->get<Label>()->text; };
   for (const auto& [key, chosen] : {std::pair("Hour", 7), {"Tens", 2}, {"Ones", 5}}) find("Keys")->child(key)->get<Dropdown>()->choose(chosen);
-  lesson.play.seconds(3);
+  lesson.play.seconds(0.6);
   EXPECT_EQ(clock("Mine")->time, 7 * 60 + 25);
   EXPECT_EQ(text("Mine"), "07:25");
   std::string before = text("One");

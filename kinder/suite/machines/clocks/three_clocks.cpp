@@ -27,7 +27,7 @@ class ClockRotator : public FreeBoard {
     label->text = joined(std::to_string(100 + hours).substr(1), ":", std::to_string(100 + minutes).substr(1));
     clock->stopRoutines();  // it may still be on its way
     clock->stopOwnTweens();
-    clock->run(clock->turnTo(hours * 60 + minutes));
+    clock->run(clock->turnTo(hours * 60 + minutes, 0.5));
   }
 };
 COMPONENT(ClockRotator)

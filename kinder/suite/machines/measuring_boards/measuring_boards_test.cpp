@@ -9,10 +9,18 @@ TEST(MeasuringBoards, TheProtractorLiesSoThatTheAngleCanBeRead) {
     lesson.play.seconds(2.2);
     Ref<DragPiece> protractor = find("Protractor")->get<DragPiece>();
     EXPECT_FLOAT_EQ(protractor->object().scale.x, 0.8f);
-    lesson.play.drag("Protractor", "Rays");
+    lesson.play.dragFrom(protractor->position() + Vec2(0, 0.5f), {2, -3});
     lesson.play.seconds(0.3);
+    EXPECT_LT(distance(protractor->position(), {2, -3}), 0.1) << "it stays where it is let go";
+    EXPECT_FLOAT_EQ(protractor->object().scale.x, 0.8f);
+    lesson.play.hold(protractor->position() + Vec2(0, 0.5f));
+    lesson.play.hold(find("Rays")->position() + Vec2(0.8f, 0));
+    lesson.play.frames(2);
     EXPECT_LT(distance(protractor->position(), find("Rays")->position()), 0.01);
     EXPECT_FLOAT_EQ(protractor->object().scale.x, 1.5f);
+    lesson.play.lift();
+    lesson.play.seconds(0.3);
+    EXPECT_LT(distance(protractor->position(), find("Rays")->position()), 0.01);
     int onTheZero = 0;
     for (const char* ray : {"1", "2"}) {
       double degrees = std::fmod(find("Rays")->child(ray)->turn - protractor->object().turn + 720, 360);

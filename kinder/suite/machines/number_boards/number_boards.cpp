@@ -47,10 +47,13 @@ class FractionMaker : public FreeBoard {
   ACTIONS(FractionMaker, QuestionGenerator, Chosen)
 
   void QuestionGenerator() { ResetGame(); }
-  // More cells than there are can't be coloured: then the panel stays as it was.
+  // There are as many cells as the denominator says. More than these can't be coloured: then they stay as they last were.
   void Chosen() {
-    int up = ansUp->chosen(), down = ansDown->chosen();
-    if (down > 0 && down >= up) panelAns->picture = panel(up, down);
+    const int up = ansUp->chosen(), down = ansDown->chosen();
+    if (down == 0) return;
+    int& coloured = coloured_[static_cast<std::size_t>(down)];
+    if (down >= up) coloured = up;
+    panelAns->picture = panel(coloured, down);
   }
 
  protected:
@@ -67,6 +70,7 @@ class FractionMaker : public FreeBoard {
  private:
   static std::string panel(int up, int down) { return joined("fraction-bar:", up, ":", down, ":measuring"); }
   number_boards::Fractions asked_;
+  std::array<int, 11> coloured_{};  // of so many cells
 };
 COMPONENT(FractionMaker)
 

@@ -41,6 +41,10 @@ TEST(NumberBoards, AFractionHasNoMorePartsThanCells) {
   EXPECT_EQ(picture("Rows/Mine"), "fraction-bar:4:6:measuring");
   choose("Up", 7);
   EXPECT_EQ(picture("Rows/Mine"), "fraction-bar:4:6:measuring");
+  choose("Down", 3);
+  EXPECT_EQ(picture("Rows/Mine"), "fraction-bar:0:3:measuring");
+  choose("Down", 6);
+  EXPECT_EQ(picture("Rows/Mine"), "fraction-bar:4:6:measuring");
 }
 
 TEST(NumberBoards, ADigitGoesToTheNearestRow) {

@@ -59,3 +59,25 @@ TEST(SlotMachine, ThePullAfterTheLastAnswerEndsThePlay) {
     EXPECT_EQ(Settings::text("1-8_Title_1stPt"), std::to_string(rightPulls));
   }
 }
+
+TEST(SlotMachine, APullThatAnswersSpinsAtOnceAndPressedReelsDontHoldTheLeverUp) {
+  TestLesson lesson("SlotMachine");
+  Play& play = lesson.play;
+  play.tap("Lever");
+  play.seconds(5.2);  // 2, 2, 4: the last reel still falls into its place
+  play.tap("Machine/1");
+  play.tap("Machine/2");
+  play.frames(3);
+  EXPECT_FALSE(play.shows("Machine/1/Mark"));
+  play.seconds(3);
+  play.tap("Lever");
+  play.frames(3);
+  EXPECT_EQ(lesson.controller()->rightAnswerCount(), 1);
+  EXPECT_FALSE(stands());
+  play.seconds(8.1);  // 0, 1, 5
+  ASSERT_TRUE(stands());
+  play.tap("Lever");
+  play.frames(5);
+  EXPECT_EQ(lesson.controller()->rightAnswerCount(), 2);
+  EXPECT_FALSE(stands()) << "the sign shows while they run";
+}

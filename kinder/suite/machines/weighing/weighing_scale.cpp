@@ -1,26 +1,31 @@
 // The kitchen scale: the heavier the thing on its plate, the further its hand turns.
-#include "engine/ui/image.h"
+#include "engine/physics/trigger.h"
 #include "kinder/pieces/free_board.h"
 #include "kinder/suite/machines/weighing/weights.h"
 #include "lesson/pieces/drag_piece.h"
 #include "lesson/pieces/lively.h"
 
-// The plate, which holds one thing.
-class WeightSlot : public Component {
+// The plate: its dial tells of the thing that touched it last.
+class WeightSlot : public Component, public TriggerListener {
  public:
   Ref<SceneObject> weightRotate;  // the dial's hand
   FIELDS(WeightSlot, weightRotate)
-  ACTIONS(WeightSlot, weigh)
 
-  void weigh() {
-    Ref<DragPiece> thing = DragPiece::on(&object());
-    int degrees = thing ? weighing::degreesOf(thing->name()) : 0;
-    if (degrees == std::exchange(shown_, degrees)) return;
-    turn(weightRotate).to(-degrees).in(degrees ? 5 : 2);
+  void onTriggerEnter(Collider& thing) override {
+    things_.push_back(&thing.object());
+    weigh();
+  }
+  void onTriggerExit(Collider& thing) override {
+    things_.remove(Ref<SceneObject>(&thing.object()));
+    weigh();
   }
 
  private:
-  int shown_ = 0;
+  void weigh() {
+    const int degrees = things_.empty() ? 0 : weighing::degreesOf(things_.back()->name);
+    turn(weightRotate).to(-degrees).in(degrees ? 5 : 2);
+  }
+  List<Ref<SceneObject>> things_;
 };
 COMPONENT(WeightSlot)
 
@@ -29,19 +34,19 @@ class WeightInput : public FreeBoard {
   List<Ref<DragPiece>> items;
   List<Ref<SceneObject>> shelf;
   Ref<SceneObject> out;  // where a thing comes to that the game chooses
-  Ref<WeightSlot> plate;
-  FIELDS(WeightInput, items, shelf, out, plate)
+  FIELDS(WeightInput, items, shelf, out)
   ACTIONS(WeightInput, RandomItem)
 
-  void RandomItem() { ResetGame(); }
+  void RandomItem() {
+    Ref<DragPiece> item = chance().pick(items);
+    stopTweens(item);
+    item->moveTo(out);
+    lively::hop(item);
+  }
 
  protected:
   void buildStage() override {
     for (int i = 0; i < items.count(); ++i) items[i]->startAt(shelf[i]->position());
-    plate->weigh();
-    Ref<DragPiece> item = chance().pick(items);
-    item->moveTo(out);
-    lively::hop(item);
   }
 };
 COMPONENT(WeightInput)

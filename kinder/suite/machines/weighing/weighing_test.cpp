@@ -31,8 +31,35 @@ TEST(Weighing, TheScaleTurnsAsFarAsAThingIsHeavy) {
     lesson.play.drag(joined("Items/", name), "Scale/Plate");
     lesson.play.seconds(5.3);
     EXPECT_NEAR(hand->turn, -degrees, 0.1) << name;
+    lesson.play.drag(joined("Items/", name), "Out");
+    lesson.play.seconds(2.3);
+    EXPECT_NEAR(hand->turn, 0, 0.1);
+    EXPECT_LT(distance(find(name)->position(), find("Out")->position()), 0.1) << "it stays where it is let go";
+    lesson.play.drag(joined("Items/", name), "Shelf/10");
   }
-  lesson.play.drag("Items/item_pencil", "Shelf/10");
-  lesson.play.seconds(2.3);
-  EXPECT_NEAR(hand->turn, 0, 0.1);
+  const Vec2 pencil = find("item_pencil")->position();
+  for (int i = 0; i < 5; ++i) lesson.play.tap("Keys/Next");
+  EXPECT_TRUE(find("item_pencil")->position() == pencil || distance(find("item_pencil")->position(), find("Out")->position()) < 0.1);
+}
+
+TEST(Weighing, BothScalesFeelWhatIsHeldOverThem) {
+  {
+    TestLesson lesson("BalanceWeights");
+    lesson.play.hold(at("Weights/3")->position());
+    lesson.play.hold(at("Pan")->position());
+    lesson.play.frames(3);
+    EXPECT_EQ(kilograms("Right"), 3);
+    lesson.play.hold({0, -2});
+    lesson.play.frames(3);
+    EXPECT_EQ(kilograms("Right"), 0);
+    lesson.play.lift();
+    lesson.play.seconds(0.3);
+    EXPECT_LT(distance(at("Weights/3")->position(), {0, -2}), 0.5) << "it stays beside the pan";
+  }
+  TestLesson lesson("WeighingScale");
+  lesson.play.hold(at("Items/item_bag")->position());
+  lesson.play.hold(at("Scale/Plate")->position());
+  lesson.play.seconds(1);
+  EXPECT_LT(find("Scale")->child("Hand")->turn, -10);
+  lesson.play.lift();
 }

@@ -1,6 +1,7 @@
 // The windmill counts at a steady pace from a tap or a breath on, and is judged where it was stopped.
 #include "engine/sound/microphone.h"
 #include "engine/ui/image.h"
+#include "kinder/suite/machines/wind_count/targets.h"
 #include "kinder/suite/play/test_suite_game.h"
 
 namespace {
@@ -32,4 +33,15 @@ TEST(WindCount, ABreathStartsItAndAtTenItStopsByItself) {
   lesson.play.seconds(5);
   EXPECT_EQ(counted(), "0");
   Microphone::pretend({});
+}
+
+TEST(WindCount, TheChildsNumberStaysAndAStrongBreathCountsOnceASecond) {
+  EXPECT_NEAR(wind_count::beat(25), 2.5, 1e-9);
+  EXPECT_NEAR(wind_count::beat(150), 1, 1e-9);
+  EXPECT_NEAR(wind_count::turning(150), 5, 1e-9);
+  TestLesson lesson("WindCount");
+  lesson.play.tapAt(find("Pool")->position());
+  lesson.play.until([] { return counted() == "1"; });
+  lesson.play.tap("Keys/Check");  // 2 are asked
+  for (int i = 0; i < 5; ++i, lesson.play.seconds(0.5)) EXPECT_EQ(counted(), "1");
 }

@@ -43,11 +43,26 @@ List<int> listen(Play& play) {
 TEST(DrumBeat, TheSameBeatsAreRight) {
   for (const char* scene : {"DrumBeat", "XylophoneBeat"})
     playToTheEnd(scene, [](Play& play, bool right) {
-      play.tapAt(instrument(0)->position());  // while they play it counts for nothing
+      play.tapAt(instrument(0)->position());  // before they have played it counts for nothing
+      play.seconds(0.3);
       List<int> heard = listen(play);
       if (!right) heard.pop_back();
       for (int a : heard) play.tapAt(instrument(a)->position());
       if (right) play.tapAt(instrument(0)->position());  // one too many only sounds
       play.tap("Keys/Check");
     });
+}
+
+TEST(DrumBeat, ABarThatAFingerMeetsSpringsWhileTheGamePlays) {
+  TestLesson lesson("XylophoneBeat");
+  lesson.play.hold({-7, -1});
+  lesson.play.hold(instrument(0)->position());
+  lesson.play.frames(2);
+  double most = 0;
+  for (int i = 0; i < 12; ++i, lesson.play.frames(1)) most = std::max<double>(most, instrument(0)->scale.x);
+  EXPECT_NEAR(most, 1.5, 0.1);
+  lesson.play.hold(instrument(1)->position());
+  lesson.play.frames(3);
+  EXPECT_EQ(instrument(1)->scale.x, 1) << "one at each touch";
+  lesson.play.lift();
 }

@@ -1,6 +1,7 @@
-// Ladders of notes to play with, one more at each difficulty.
+// Ladders of notes to play with. The level is their number.
 #include "kinder/pieces/free_board.h"
 #include "kinder/suite/music/note_ladders/note_changer.h"
+#include "kinder/suite/play/level_key.h"
 
 COMPONENT(NoteChanger)
 
@@ -19,6 +20,6 @@ class NoteDifficulty : public FreeBoard {
   }
 
  protected:
-  void buildStage() override { ChangeDifficulty(difficulty); }
+  void buildStage() override { ChangeDifficulty(chosenLevel()); }
 };
 COMPONENT(NoteDifficulty)

@@ -15,23 +15,29 @@ TEST(CubeBoard, NextShowsPatternAfterPatternAndThenAnEmptyBoard) {
                                                               {13, {".y..p.b..", ".g....ry.", ".......p."}}, {14, {"by..yg...", ".r..p....", ".g......."}},
                                                               {22, {".........", ".........", "........."}}, {23, {".........", ".........", "........."}}};
   TestLesson lesson("CubeBoard");
+  EXPECT_EQ((std::array{row("Top"), row("Middle"), row("Bottom")}), expected.at(22)) << "empty until the first press";
   for (int question = 1; question <= 23; ++question) {
+    lesson.play.tap("Keys/Next");
     EXPECT_EQ(find("QuestionNo")->get<Label>()->text, joined(question, "번 문제"));
     if (auto shown = expected.find(question); shown != expected.end()) {
       EXPECT_EQ((std::array{row("Top"), row("Middle"), row("Bottom")}), shown->second) << question;
     }
-    lesson.play.tap("Keys/Next");
   }
 }
 
-TEST(CubeBoard, ACubeLiesWhereItWasLaidUntilTheNextPattern) {
+TEST(CubeBoard, CubesStayOnTheBoardUntilTheyAreClearedAway) {
   TestLesson lesson("CubeBoard");
-  Ref<SceneObject> cube = find("Cubes")->child("1/1"), cell = find("GridSlot 15");
-  Vec2 home = cube->position();
-  lesson.play.dragFrom(home, cell->position() + Vec2(0.3, -0.2));
-  lesson.play.seconds(0.3);
-  EXPECT_LT(distance(cube->position(), cell->position()), 0.01);
+  Ref<SceneObject> pile = at("Cubes/1/Cubes"), cell = at("Slots/5");
+  EXPECT_EQ(pile->childCount(), 5);
+  const Vec2 home = pile->child("5")->position();
+  for (int i : {5, 4}) lesson.play.dragFrom(home, cell->position() + Vec2(0.3f - 1.42f * static_cast<float>(5 - i), -0.2f));
   lesson.play.tap("Keys/Next");
   lesson.play.seconds(0.3);
-  EXPECT_LT(distance(cube->position(), home), 0.01);
+  EXPECT_LT(distance(pile->child("5")->position(), cell->position()), 0.01);
+  EXPECT_EQ(pile->child("5")->get<Image>()->picture, "cube:red");
+  EXPECT_EQ(pile->child("3")->get<Image>()->picture, "block:red");
+  lesson.play.tap("Keys/Again");
+  lesson.play.seconds(0.3);
+  EXPECT_LT(distance(pile->child("5")->position(), home), 0.01);
+  EXPECT_EQ(pile->child("5")->get<Image>()->picture, "block:red");
 }

@@ -2,6 +2,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "kinder/suite/play/brimo_game_manager.h"
+#include "kinder/suite/play/level_key.h"
 #include "kinder/suite/quick/butterfly_cannon/butterflies.h"
 #include "lesson/pieces/count_up.h"
 #include "lesson/pieces/lively.h"
@@ -78,23 +79,24 @@ class ButterflyPath : public Asks<int> {  // the sum that is asked
   void CheckResult() override { judge(points() == question); }
 
  protected:
-  int draw(Random&) const override { return butterflies::target(difficulty, stageCount); }
+  int draw(Random&) const override { return butterflies::target(chosenLevel(), stageCount); }
 
   void buildStage() override {
+    level = chosenLevel();
     setPoints(0);
     rod->show(question);
     btn->setShown(stageCount == 1);  // who begins need not wait for the last butterfly
     btn->interactable = false;
     if (stageCount == 1) number().in(kPatience).then([this] { btn->interactable = true; });
-    Level level = byLevel(difficulty, kEasy, kNormal, kHard);
-    double speed = chance().real(kSlowest, level.speed);
+    const auto& [fastest, delay] = byLevel(level, kEasy, kNormal, kHard);
+    double speed = chance().real(kSlowest, fastest);
     for (int i = 0; i < butterfly.count(); ++i) {
       butterfly[i]->colour = style::white;
       butText[i]->text = std::to_string(numbers()[static_cast<std::size_t>(i)]);
       std::vector<Vec2> way;
       for (int x = -8; x <= 12; x += 2) way.emplace_back(x, chance().real(1, 2.8));
       butterfly[i]->moveTo({-11, 2});
-      move(butterfly[i]).curve(way).speed(speed).ease(Ease::Linear).after(i * level.delay);
+      move(butterfly[i]).curve(way).speed(speed).ease(Ease::Linear).after(i * delay);
     }
   }
 
@@ -103,27 +105,26 @@ class ButterflyPath : public Asks<int> {  // the sum that is asked
   }
 
   // Equal rods sing the same note. A line from the end of the one shows what is missing from the other, or too much: it is outlined and counted.
-  Routine showAnswer(bool) override {
+  Routine showAnswer(bool right) override {
+    if (right) co_return;
     for (auto [thing, length] : {std::pair(rod, question), {textLable, points()}}) {
       lively::hop(thing);
       lively::note(length - 1);
-      co_await seconds(0.6);
+      co_await seconds(0.4);
     }
     auto endOf = [](const Ref<Image>& rod, int length) { return rod->object().toWorld({length > 0 ? rod->drawnSize().x : 0, 0}).x; };
     const float end = endOf(rod->rod, question), reached = endOf(textLable->rod, points()), y = textLable->position().y;
     proof::level({end, rod->position().y + 0.5}, {end, y - 0.6});
-    co_await seconds(0.6);
-    if (points() != question) {
-      const Rect rest{{std::min(end, reached), y - 0.4f}, {std::max(end, reached), y + 0.4f}};
-      proof::takenAway(rest)->order = 1;  // below its number
-      CountUp::number(std::abs(question - points()), rest.middle());
-      lively::note(std::abs(question - points()) - 1);
-    }
-    co_await seconds(0.9);
+    co_await seconds(0.4);
+    const Rect rest{{std::min(end, reached), y - 0.4f}, {std::max(end, reached), y + 0.4f}};
+    proof::takenAway(rest)->order = 1;  // below its number
+    CountUp::number(std::abs(question - points()), rest.middle());
+    lively::note(std::abs(question - points()) - 1);
+    co_await seconds(0.8);
   }
 
  private:
-  const std::array<int, 5>& numbers() const { return byLevel(difficulty, butterflies::kEasy, butterflies::kNormal, butterflies::kHard); }
+  const std::array<int, 5>& numbers() const { return byLevel(level, butterflies::kEasy, butterflies::kNormal, butterflies::kHard); }
 
   static int& points() { return BrimoGameManager::Instance()->ButterflyRodGameLevelPoint; }
   void setPoints(int sum) {
@@ -131,6 +132,7 @@ class ButterflyPath : public Asks<int> {  // the sum that is asked
     textLable->show(sum);
   }
 
+  int level = 1;  // of this question
   double bluntUntil = 0;
 };
 COMPONENT(ButterflyPath)

@@ -1,5 +1,6 @@
 // Moles: what shines on the plan decides, and a play ends after ten sets of vegetables, whatever the child does.
 #include "engine/ui/image.h"
+#include "kinder/pieces/hand_hint.h"
 #include "kinder/suite/play/level_key.h"
 #include "kinder/suite/play/test_suite_game.h"
 
@@ -42,13 +43,17 @@ TEST(Moles, AMoleAtAShiningVegetableIsRight) {
 }
 
 TEST(Moles, TheHandPointsOnlyAtMolesThatAreRight) {
+  int shown = 0;
   for (std::uint64_t seed = 1; seed <= 12; ++seed) {
     Garden garden(1, seed);
-    garden.play.until([&] { return find("Hand") && find("Hand")->get<Image>()->picture == "hand:pressing"; });
+    garden.play.until([] { return find("Hand") || !findFirst<BrimoTutorial>(); });
+    if (!find("Hand")) continue;  // none that is right came out in its ten seconds
+    ++shown;
     garden.play.tapAt(find("Hand")->position());
     garden.play.seconds(0.5);
     EXPECT_EQ(garden.controller()->rightAnswerCount(), 1) << seed;
   }
+  EXPECT_GT(shown, 6);
 }
 
 TEST(Moles, TwoHitsWithinASecondAreTwoAnswers) {
