@@ -138,6 +138,7 @@ class GameController_3_2_3 : public Asks<WheelQuestion> {
     words->object().size = bar->size;
     words->text = inches(count);
     words->order = 5;
+    if (colour == style::adding) words->colour = style::white;
     return bar;
   }
   Routine GoBike() {
