@@ -88,9 +88,11 @@ class GameController_52 : public Asks<Pair> {
   List<Ref<Image>> redObj, blueObj;                // where they are on the lines
   List<Ref<Image>> flying;                         // a red and a blue dot on their way to a box, and two to a common one
   List<Ref<Worded>> imgText;                       // what belongs on a line
+  List<Ref<SceneObject>> gradingImg;               // where a row gets its mark
   Ref<SceneObject> purpleRow;
   Ref<Worded> inputAnswerTitleText;
-  FIELDS(GameController_52, lineObj, parts, plates, axes, redText, blueText, purpleText, redObj, blueObj, flying, imgText, purpleRow, inputAnswerTitleText)
+  FIELDS(GameController_52, lineObj, parts, plates, axes, redText, blueText, purpleText, redObj, blueObj, flying, imgText, gradingImg, purpleRow,
+         inputAnswerTitleText)
   ACTIONS(GameController_52, HandleClick, DotClick, Grading)
 
   void HandleClick(const Ref<SceneObject>& marker) {
@@ -142,8 +144,7 @@ class GameController_52 : public Asks<Pair> {
   // A mark at each row that counts; in wrong ones the right numbers, and time to see them.
   Routine beforeSign(bool right) override {
     prove(plates, axes, parts, lineObj, imgText, inputAnswerTitleText, redText, blueText, purpleText);
-    for (int row : difficulty == Easy ? List<int>{Red, Blue} : List<int>{Purple})
-      proof::mark(row == Purple ? &inputAnswerTitleText->object() : &imgText[row]->object(), right);
+    for (int row : difficulty == Easy ? List<int>{Red, Blue} : List<int>{Purple}) proof::mark(gradingImg[row], right);
     if (!right) {
       AnswerShow(Red, Colour::bytes(255, 0, 0));
       AnswerShow(Blue, Colour::bytes(0, 0, 255));
