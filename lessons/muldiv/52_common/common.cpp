@@ -11,6 +11,7 @@
 
 namespace {
 constexpr int kEnd = 80, kHalfWay = 40;
+constexpr double kRim = 8;  // round white digits on white boxes
 enum Row { Red, Blue, Purple };
 struct Pair {
   int q = 6, q2 = 12;
@@ -214,7 +215,7 @@ class GameController_52 : public Asks<Pair> {
     const Ref<Label> text = words(boxes(row)[box]);
     text->text = std::to_string(number);
     text->colour = colour;
-    text->rimColour = colour == style::white ? style::ink : style::white;
+    text->rim = colour == style::white ? kRim : 0;
   }
   void write(int row, const List<int>& numbers, Colour colour) {
     for (int i = 0; i < boxes(row).count(); ++i) {
