@@ -58,6 +58,7 @@ void Dropper::onBeginDrag(PointerEvent& e) {
 void Dropper::onEndDrag(PointerEvent&) {
   state_ = carried_.letGo() ? Works : Rests;
   wait_ = beat;
+  flowed_ = false;
 }
 
 Ref<Beaker> Dropper::under() const {
@@ -91,7 +92,11 @@ void Dropper::update() {
   const Rect glass = beaker->object().worldRect();
   const bool soaks = tip().y < lerp(glass.min, glass.max, kLow).y;
   const int amount = soaks ? -std::min({step, beaker->mLiter, most - mLiter}) : std::min({step, mLiter, beaker->most - beaker->mLiter});
-  if (amount == 0) return stop();
+  if (amount == 0) {
+    if (!flowed_) lively::hop(&object());  // dipped low into an empty one it gives nothing: higher up it would
+    return stop();
+  }
+  flowed_ = true;
   beaker->SetL(beaker->mLiter + amount);
   SetL(mLiter - amount);
   lively::note(beaker->mLiter / step % 8);

@@ -58,5 +58,6 @@ class Dropper : public Component, public TakesDrags {
   Vec2 home_;
   Ref<SceneObject> halo_;
   enum { Rests, IsCarried, Works } state_ = Rests;
-  double wait_ = 0;  // seconds until the next drop
+  double wait_ = 0;      // seconds until the next drop
+  bool flowed_ = false;  // since it was let go
 };

@@ -97,7 +97,7 @@ class GameController_27 : public Asks<Volley> {
       ball.basket = basket;
       lively::nod(basket);
       lively::spin(picture);
-      if (!(racket->isLeft ? question.right : question.left).collects(question.balls[i])) return slip(i);
+      if (!(racket->isLeft ? question.right : question.left).collects(question.balls[i])) slip(i);
     }
   }
 

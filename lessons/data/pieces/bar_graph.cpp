@@ -5,18 +5,40 @@
 
 COMPONENT(GraphColumn)
 
+namespace {
+constexpr double kStep = 0.8, kThingsAStep = 2;
+double heightOf(double things) { return things / kThingsAStep * kStep; }
+}  // namespace
+
+void GraphColumn::showThing(const std::string& picture) {
+  thing->picture = row->child("Thing")->get<Image>()->picture = picture;
+  for (const Ref<Label>& words : {name, row->child("Name")->get<Label>()}) words->say("Data&Graph_" + picture);
+}
+
+// Long names find room below the bars when they climb up to them.
+void GraphColumn::slantName() {
+  name->across = Align::End;
+  name->object().pivot = {1, 0.5};
+  name->object().at = {0.2, -0.95};
+  name->object().size.x = 2.4f;
+  name->object().turn = 45;
+}
+
 TwoCounts BarGraph::drawCounts(Random& random, int columns, int most) {
+  int last = -1;  // no draw equals the one before, whatever that was for
+  auto draw = [&](int least, int greatest, const List<int>& but = {}) {
+    int drawn = last;
+    while (drawn == last || but.has(drawn)) drawn = random.between(least, greatest);
+    return last = drawn;
+  };
   TwoCounts counts;
-  for (int i = 0; i < columns; ++i) {
-    int count = random.between(0, most);
-    while (i > 0 && count == counts.table.back()) count = random.between(0, most);  // neighbours differ
-    counts.table.push_back(count);
-  }
+  for (int i = 0; i < columns; ++i) counts.table.push_back(draw(0, most));
   counts.graph = counts.table;
-  for (int column : random.distinct(random.between(1, 3), 0, columns - 1)) {
-    int real = counts.table[column], fake = real;
-    while (fake == real) fake = random.between(std::max(real - 3, 0), std::min(real + 3, most) - 1);
-    counts.graph[column] = fake;
+  List<int> wrong;
+  for (int left = draw(1, 3); left > 0; --left) {
+    wrong.push_back(draw(0, columns - 1, wrong));
+    const int real = counts.table[wrong.back()];
+    counts.graph[wrong.back()] = draw(std::max(real - 3, 0), std::min(real + 3, most) - 1, {real});
   }
   return counts;
 }
@@ -26,93 +48,81 @@ void BarGraph::tap(int column, bool bar) {
   tapped(column, bar);
 }
 
+void BarGraph::prepare() {
+  for (int i = 0; i < columns.count(); ++i) {
+    columns[i]->showThing(things[i]);
+    if (GameManager::Instance()->LanguageCode == "en") columns[i]->slantName();
+  }
+}
+
 void BarGraph::buildStage() {
   last_ = -1;
   table = question.table;
   graph = question.graph;
+  const Colour colour = chance().coin() ? BAR_COLOR : bar_Color2;
+  for (const auto& line : lines) line->colour = SCALE_LINE_COLOR;
   for (int i = 0; i < columns.count(); ++i) {
-    columns[i]->thing->picture = things[i];
-    columns[i]->cell->colour = style::white;
-    columns[i]->object().opacity = 1;
-    columns[i]->count->text = std::to_string(table[i]);
-    raise(i, 0);
-    number().from(0).to(graph[i]).in(0.8).after(0.05 * i).each([this, i](double things) { raise(i, things); });
+    columns[i]->bar->colour = colour;
+    columns[i]->cell()->colour = style::white;
+    columns[i]->count()->text = std::to_string(table[i]);
+    raise(i, graph[i]);
   }
 }
 
 void BarGraph::raise(int column, double things) {
   const GraphColumn& c = *columns[column];
-  c.bar->object().size.y = static_cast<float>(things * step);
+  c.bar->object().size.y = static_cast<float>(heightOf(things));
   c.bar->setEnabled(things > 0.01);
-  // From the thing's lower edge to the bar's top: paper above it is no answer.
-  double low = c.thing->object().at.y - c.thing->object().size.y / 2, high = std::max<double>(c.bar->object().at.y + things * step, low + 1.3);
-  c.touch->object().at.y = static_cast<float>((low + high) / 2);
-  c.touch->size.y = static_cast<float>(high - low);
+  // From the name's lower edge to the bar's top: paper above it is no answer.
+  constexpr double kLow = -1.4, kLeast = 1.3;
+  const double high = std::max(heightOf(things), kLow + kLeast);
+  c.touch->object().at.y = static_cast<float>((kLow + high) / 2);
+  c.touch->size.y = static_cast<float>(high - kLow);
 }
 
-void BarGraph::mend(int column) {
+Tween BarGraph::mendBar(int column) {
   lively::note(column);
-  lively::hop(columns[column]->thing);
-  if (mendsGraph()) {
-    int from = std::exchange(graph[column], table[column]);
-    number().from(from).to(table[column]).in(1).ease(Ease::CubicOut).each([this, column](double things) { raise(column, things); });
-  } else {
-    int from = std::exchange(table[column], graph[column]);
-    number().from(from).to(graph[column]).in(1).ease(Ease::CubicOut).each([this, column](double count) {
-      columns[column]->count->text = std::to_string(static_cast<int>(std::lround(count)));
-    });
-    punchScale(columns[column]->cell, 1.15).in(0.4);
-  }
+  const int from = std::exchange(graph[column], table[column]);
+  return number().from(from).to(table[column]).in(1.5).ease(Ease::CubicOut).each([this, column](double things) { raise(column, things); });
 }
 
-// A number that was tapped though it fits shows that it does. What was overlooked rights itself. What agreed from the start pales.
+Tween BarGraph::mendCell(int column) {
+  lively::note(column);
+  const int from = std::exchange(table[column], graph[column]);
+  return number().from(from).to(graph[column]).in(1).ease(Ease::CubicOut).each([this, column](double count) {
+    columns[column]->count()->text = std::to_string(std::lround(count));
+  });
+}
+
+// A number that was tapped though it fits shows that it does. What was overlooked is read off: a line leads from the bar to the scale.
 Routine BarGraph::showAnswer(bool right) {
-  co_await seconds(right ? 1.1 : 0.5);
-  prove(board);
-  if (!right && last_ >= 0) {
-    const GraphColumn& c = *columns[last_];
-    const Vec2 top = c.bar->position() + Vec2(c.bar->object().size.x / 2, graph[last_] * step);
-    proof::level({leftEnd(), top.y}, top, style::right);
-    c.cell->colour = style::chosen;
-    lively::hop(c.cell);
-    lively::note(graph[last_] / 2);
-    co_await seconds(1);
-    proof::clearMarks();
-    c.cell->colour = style::white;
-  }
-  for (int i = 0; i < columns.count(); ++i)
-    if (question.table[i] == question.graph[i]) fade(columns[i]).to(0.35).in(0.4);
+  List<int> shown;
   for (int i = 0; i < columns.count(); ++i) {
-    if (agrees(i)) continue;
-    columns[i]->cell->colour = style::wrong;
-    if (mendsGraph()) {
-      mend(i);
-      co_await seconds(1);
-    } else
-      co_await readOff(i);
+    if (i != last_ && question.table[i] == question.graph[i]) continue;
+    prove(columns[i]->bar, columns[i]->thing, columns[i]->cell());
+    if (!right && (i == last_ || !agrees(i))) shown.push_back(i);
   }
-  co_await seconds(0.5);
+  for (int i : shown) readOff(i);
+  for (int i : shown) {
+    if (i == last_)
+      proof::mark(&columns[i]->cell()->object(), true);
+    else
+      columns[i]->cell()->colour = style::wrong;
+    lively::hop(columns[i]->cell());
+    lively::note(graph[i] / 2);
+    co_await seconds(0.7);
+  }
 }
 
-// A line climbs from the axis to the bar's top, and the number grows with it.
-Routine BarGraph::readOff(int column) {
-  constexpr double kTime = 1.2;
-  const GraphColumn& c = *columns[column];
-  const Vec2 foot = c.bar->position();
-  const double left = leftEnd(), right = foot.x + c.bar->object().size.x / 2;
-  Ref<LineVisual> line = proof::markLine({foot, foot}, style::adding, 0.09);
-  line->dash = 0.2f, line->gap = 0.12f;
-  table[column] = graph[column];
-  co_await finished(number().from(0).to(graph[column]).in(kTime).ease(Ease::SineOut).each([=, this, said = -1](double things) mutable {
-    const double y = foot.y + things * step;
-    line->setPoint(0, {left, y});
-    line->setPoint(1, {right, y});
-    if (int whole = static_cast<int>(std::lround(things)); whole != std::exchange(said, whole)) {
-      columns[column]->count->text = std::to_string(whole);
-      if (whole % 2 == 0) lively::note(whole / 2);
-    }
-  }));
-  columns[column]->cell->colour = style::chosen;  // now it agrees
-  lively::hop(columns[column]->cell);
-  co_await seconds(0.3);
+void BarGraph::readOff(int column) {
+  const Vec2 top = columns[column]->bar->position() + Vec2(0, heightOf(graph[column]));
+  Ref<LineVisual> line = proof::markLine({{lines[0]->position().x, top.y}, top}, style::sun);
+  line->dash = 0.2f, line->gap = 0.14f;
+  Ref<Label> number = proof::mark("Number")->add<Label>();
+  number->object().moveTo(top + Vec2(0, 0.4));
+  number->object().size = {0.9, 0.6};
+  number->font = Font::Task;
+  number->colour = style::white;
+  number->text = std::to_string(graph[column]);
+  number->order = 7;
 }

@@ -85,6 +85,7 @@ List<AreaQuestion> areaQuestions(int figure, int difficulty) {
   } else {
     for (const Trapezium& t : kHard) all.push_back(trapezium(t));
     all.push_back(lyingTrapezium(2, 4, 0, 6));
+    all.back().hintLines = {{P(7, 5), P(0, 5)}, {P(0, 5), P(0, 1)}, {P(0, 1), P(7, 1)}};
   }
   return all;
 }

@@ -101,6 +101,7 @@ class GameController_317 : public Asks<CapacityQuestion> {
     co_await seconds(0.5);
     if (right) co_return;
     dropper->goHome();
+    dropper->SetL(0);
     if (difficulty == Easy) show(3, question.answer);
     if (difficulty == Normal) co_await pourTogether();
     if (difficulty == Hard) co_await measureOut();

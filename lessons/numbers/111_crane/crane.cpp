@@ -118,7 +118,7 @@ class GameController_111 : public Asks<Row> {
     load();
     crane->carried()->hide();
     crane->moveTo({crane->position().x, above().y});
-    run(TakePlace());
+    travelling = run(TakePlace());
   }
 
   // The containers call their turn in the pattern. The one that belongs there hangs over the gap, which stays as the child left it.
@@ -178,6 +178,8 @@ class GameController_111 : public Asks<Row> {
 
   // Straight down on the truck, which stands still; without anything there it comes up again.
   Routine PickContainer() {
+    travelling.stop();
+    stopTweens(crane);
     truck->waits = true;
     const double x = crane->position().x, down = truck->container[0]->position().y + kRope;
     int picked = -1;
@@ -208,6 +210,7 @@ class GameController_111 : public Asks<Row> {
   std::array<int, 3> brought{};
   List<int> left;  // numbers that no truck has brought yet
   bool isPicking = false;
+  Ticket travelling;  // to the gap; a finger ends it
 };
 COMPONENT(GameController_111)
 

@@ -17,7 +17,7 @@ const List<int> kButterflies[] = {{1, 2, 3, 1, 5, 1, 3, 2, 1, 2, 3, 5, 2, 3, 1},
                 kTargets[] = {{13, 15, 13, 19, 26, 15, 20, 12, 13, 26, 13, 17, 13, 14, 11},
                               {23, 35, 23, 29, 24, 15, 20, 32, 40, 36, 25, 27, 33, 38, 21},
                               {33, 45, 43, 39, 34, 45, 30, 42, 33, 46, 49, 35, 44, 34, 41}};
-constexpr double kReload = 1, kPatience = 120;
+constexpr double kReload = 1;
 constexpr double kEdge = 9.6;  // of the screen, from its middle
 const Colour kFresh = style::white, kHit = Colour::hex(0xFF7FE0), kChosen = style::white, kOther = Colour::hex(0x989898).withAlpha(200 / 255.0);
 
@@ -83,21 +83,17 @@ class ButterflyController : public Asks<Target> {
   }
   Target forShow() const override { return {0, numbers()[0]}; }
 
-  void prepare() override {
-    home = row()->at;
-    run(MissTheChild());
-  }
+  void prepare() override { home = row()->at; }
 
   void buildStage() override {
     gamePoint = 0;
     gamePointLabel->text = "0";
     questionNumTxt->text = std::to_string(question.number);
-    row()->at = home;
     for (int i = 0; i < rod.count(); ++i) {
       rod[i]->picture = joined("rod:", std::clamp(question.number - i * 10, 0, 10));
       rod[i]->setShown(i <= question.number / 10);
-      if (!rod[i]->isShown()) row()->at.x += static_cast<float>(rodWidth() * row()->scale.x);
     }
+    placeRow(question.number / 10);
     OnSwitchCalculBtn(true);
     // They all fly the same way, which is another one in each question.
     List<Vec2> way;
@@ -142,6 +138,7 @@ class ButterflyController : public Asks<Target> {
     if (!hasPlayerAction) leave();
     if (right) co_return;
     const int target = question.number, points = std::min(gamePoint, rod.count() * 10), end = std::max(points, target);
+    placeRow(std::max(target / 10, (end - 1) / 10));
     for (int from = std::min(points, target); from < end;) {
       const int to = std::min(from / 10 * 10 + 10, end);
       Ref<ShapeVisual> part = proof::takenAway(placeOf(from, to));
@@ -155,6 +152,8 @@ class ButterflyController : public Asks<Target> {
  private:
   Ref<SceneObject> row() const { return rod[0]->object().parent(); }
   double rodWidth() const { return rod[1]->object().at.x - rod[0]->object().at.x; }
+  // So that it ends at the paper's edge with this rod.
+  void placeRow(int last) { row()->at = home + Vec2((rod.count() - 1 - last) * rodWidth() * row()->scale.x, 0); }
   // Units of one rod on the target, or beside it; counted from 0.
   Rect placeOf(int from, int to) const {
     const double wide = rodWidth(), unit = rod[0]->bounds().size().y / std::min(question.number, 10);
@@ -164,10 +163,6 @@ class ButterflyController : public Asks<Target> {
 
   const List<int>& numbers() const { return kButterflies[difficulty - 1]; }
 
-  Routine MissTheChild() {
-    co_await seconds(kPatience);
-    if (!hasPlayerAction) leave();
-  }
   void leave() {
     if (isForShow() || std::exchange(hasLeft, true)) return;
     LumoUIPanel::Instance()->ShowAlertWithSingleButton("", GetTranslation("Other2"), "OK", [](bool) { SceneMgr::Instance()->GoStartMenu(); });

@@ -18,7 +18,7 @@ class GameController_16 : public Asks<int> {  // the target
     int i = appleObj.find(what->get<Image>());
     if (i < 0 || !archer->isShooting() || !isOpen()) return;
     sum += appleNumbers[i];
-    ansText->text = std::to_string(sum);
+    ansText->text = written(sum);
     scale(ansText).from(0.5).to(1).in(0.5);
     lively::note(appleNumbers[i] > 0 ? 5 : 1);
     lively::puff(what->position());
@@ -39,7 +39,7 @@ class GameController_16 : public Asks<int> {  // the target
       appleObj[i]->moveTo(applePos[i]);
       appleObj[i]->object().turn = 0;
       appleObj[i]->picture = number > 0 ? "red-apple" : "green-apple";
-      appleObj[i]->object().getInChildren<Label>()->text = joined(number > 0 ? "" : "−", std::abs(number));
+      appleObj[i]->object().getInChildren<Label>()->text = written(number);
     }
     sum = 0;
     qusText->text = std::to_string(question);
@@ -51,6 +51,8 @@ class GameController_16 : public Asks<int> {  // the target
   }
 
  private:
+  static std::string written(int number) { return joined(number < 0 ? "−" : "", std::abs(number)); }
+
   // An apple that was hit is gone for three seconds.
   Routine GrowAgain(Ref<SceneObject> apple) {
     apple->hide();

@@ -57,7 +57,7 @@ class GameController_21 : public Asks<Cards> {
   List<Ref<DigitCard>> card;        // the fourth only at the hardest level
   List<Ref<Image>> qCards;          // the number to come close to; else the right one, once it is judged
   List<Ref<SceneObject>> digitPos;  // hundreds, tens, ones
-  List<Ref<SceneObject>> train;     // rolls a little when the number is right
+  Ref<SceneObject> train;           // rolls a little with its cards when the number is right
   Ref<HowFar> howFar;               // at the hardest level
   FIELDS(GameController_21, card, qCards, digitPos, train, howFar)
   ACTIONS(GameController_21, Touched, Moved)
@@ -130,7 +130,9 @@ class GameController_21 : public Asks<Cards> {
       if (each->place) prove(each);
     prove(qCards);
     if (right) {
-      for (const auto& part : train) punchMove(part, {0.6, 0}).in(0.8);
+      punchMove(train, {0.6, 0}).in(0.8);
+      for (const auto& each : card)
+        if (each->place) punchMove(each, {0.6, 0}).in(0.8);
     } else if (question.target.empty()) {
       co_await tellNumber(qCards, answer());
     } else {

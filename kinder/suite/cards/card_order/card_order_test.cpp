@@ -40,8 +40,10 @@ TEST(CardOrder, TheFirstScreenWaitsAndTheLevelCountsUntilTheStart) {
   play.tap("FirstScreen/Start");
   play.seconds(1);
   EXPECT_FALSE(play.shows("FirstScreen"));
+  findFirst<LevelKey>()->choose(0);
+  play.tap("Buttons/Keys/Check");
+  play.seconds(3);
   EXPECT_EQ(cardCount(), 5);
-  EXPECT_FALSE(findFirst<LevelKey>()->interactable);
 }
 
 TEST(CardOrder, AfterTheVerdictCardsStillMoveAndTheNextRowComesTwoSecondsAfterIt) {
