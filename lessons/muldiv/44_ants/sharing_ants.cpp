@@ -71,6 +71,7 @@ class GameController_44 : public Asks<Sharing> {
     antCntText->text = std::to_string(question.antCnt());
     houseCntText->text = std::to_string(question.houseCnt);
     shareValueText->text = std::to_string(question.shareValue);
+    shareValueText->object().opacity = 1;
     numberPad->clear();
     box(inputValueText)->setShown(difficulty == Normal);
     box(hardInputValueText)->setShown(difficulty != Normal);
@@ -96,8 +97,8 @@ class GameController_44 : public Asks<Sharing> {
   Routine showAnswer(bool right) override {
     prove(quizPanel, answerBox(), shareValueText, houses);
     Ref<SceneObject> mark = proof::mark(answerBox(), right);
-    if (!right)
-      for (int house = 0; house < question.houseCnt; ++house) write(house, std::to_string(question.shareValue));
+    if (right) fade(shareValueText).to(0).in(0.4);  // the box that glides back says the same
+    for (int house = 0; house < question.houseCnt && !right; ++house) write(house, std::to_string(question.shareValue));
     co_await proof::slide({answerBox(), mark}, {-kAside, 0});
   }
 

@@ -79,7 +79,7 @@ class GameController_217 : public Asks<Sky> {
       AllPlanets[i]->picture = joined("planet:", chance().between(1, 8));
       label(i)->text = question.hidden.has(i) ? "?" : std::to_string(question.numbers[i]);
       label(i)->colour = question.hidden.has(i) ? style::numbers : style::ink;
-      scale(AllPlanets[i]).from(0).to(1).in(0.1).after(0.04 * i);
+      scale(AllPlanets[i]).from(0).to(1).in(0.1).after(0.04 * i).realTime();  // also behind the banner
     }
   }
 
