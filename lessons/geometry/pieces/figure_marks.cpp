@@ -56,7 +56,7 @@ void layRightAngle(const List<Vec2>& corners, int i) {
   Vec2 a = corner(corners, i + 1) - at, b = corner(corners, i - 1) - at;
   if (fromRight(corners, i - 1) < fromRight(corners, i + 1)) std::swap(a, b);  // the side that has one already
   const Vec2 along = a.unit(), up = cross(a, b) < 0 ? Vec2(along.y, -along.x) : Vec2(-along.y, along.x);
-  const double reach = std::clamp<double>(std::min(a.length(), b.length()), 0.9, 2);
+  const double reach = std::clamp<double>(std::min(a.length(), b.length()), 0.7, 1.2);
   markGap(at, up, b, reach);
   proof::markLine({at + along * reach, at, at + up * reach}, style::adding, 0.12);
   proof::markLine({at + along * kSeen, at + (along + up) * kSeen, at + up * kSeen}, style::adding, 0.08);
