@@ -38,6 +38,15 @@ Routine laySide(Vec2 from, Vec2 to, Vec2 start, Vec2 end) {
     copy->setPoint(1, lerp(from, start, share) + turned({length, 0}, way + turn * share));
   }
 }
+// Where the last corner of a parallelogram would be, seen from each corner: the side goes there that stays nearest to the figure.
+Routine layOpposite(List<Vec2> corners) {
+  const Vec2 middle = (corners[0] + corners[1] + corners[2] + corners[3]) / 4;
+  auto end = [&](int i) { return corner(corners, i + 1) + corner(corners, i - 1) - corner(corners, i); };
+  int from = 0;
+  for (int i = 1; i < 4; ++i)
+    if (distance(end(i), middle) < distance(end(from), middle) - 0.01) from = i;
+  co_await laySide(corner(corners, from), corner(corners, from + 1), corner(corners, from - 1), end(from));
+}
 }  // namespace
 
 void markGap(Vec2 at, Vec2 one, Vec2 other, double reach) {
@@ -131,7 +140,7 @@ Routine showMisfit(List<Vec2> corners, Figure kind) {
   for (int i = 2; i <= count && count == 3; ++i)
     if (differ(i) < differ(shared)) shared = i;
   if (kind == Figure::Parallelogram)
-    co_await laySide(corners[0], corners[1], corners[3], corners[3] + corners[1] - corners[0]);
+    co_await layOpposite(corners);
   else
     co_await compareSides(corners, shared);
   co_await seconds(0.6);
