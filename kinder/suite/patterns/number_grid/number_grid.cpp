@@ -52,6 +52,7 @@ class GridController : public Asks<number_grid::Turn> {
     tapped = cell;
     const bool right = hints.remove(cell) && hasRoom(cell);
     if (right) answer |= number_grid::window(cell);
+    goesOn = number_grid::solve(question, answer).any;
     paint();
     if (!right) return judge(false);
     lively::note(std::popcount(answer) - 1);
@@ -80,8 +81,8 @@ class GridController : public Asks<number_grid::Turn> {
     asking.clear();
     hints.clear();
     others.clear();
-    number_grid::Windows any = number_grid::solve(question).any;
-    for (int cell = 0; cell < cells(); ++cell) (any & number_grid::window(cell) ? hints : others).push_back(cell);
+    goesOn = number_grid::solve(question).any;
+    for (int cell = 0; cell < cells(); ++cell) (goesOn & number_grid::window(cell) ? hints : others).push_back(cell);
     for (int i = 0; i < question.columns(); ++i) count("PanelHorizontal", i)->show(question.horQ[static_cast<std::size_t>(i)]);
     for (int i = 0; i < question.rows(); ++i) count("PanelVertical", i)->show(question.verQ[static_cast<std::size_t>(i)]);
     paint();
@@ -172,6 +173,7 @@ class GridController : public Asks<number_grid::Turn> {
 
   Ref<SceneObject> panel;
   number_grid::Windows answer = 0;  // what was taken
+  number_grid::Windows goesOn = 0;  // windows of all answers that have it
   List<int> hints, others;          // windows of some answer that are not taken yet, and of none
   List<int> asking;
   bool framed = false;  // what asks can be seen
