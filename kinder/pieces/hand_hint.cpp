@@ -16,13 +16,12 @@ struct TutorialTimes {
   bool growsAgain;           // and grows at its goal
   std::vector<double> goes;  // seconds after which it goes to the second place, to the third …
   double glide, lasts;
+  bool follows = false;  // it stays with what code names, which comes and goes
 };
 const TutorialTimes& timesOf(const std::string& game) {
-  static const TutorialTimes kTimes[] = {{"MBoard1", true, false, {}, 1, 10},
-                                         {"TeddyCompare", true, false, {2, 5}, 1, 7},
-                                         {"ButterflyRod", true, false, {2, 5}, 1, 7},
-                                         {"Pentominoes", false, true, {2}, 2, 5},
-                                         {"Clock", false, false, {2}, 2, 5}};
+  static const TutorialTimes kTimes[] = {{"MBoard1", true, false, {}, 1, 10, true},   {"Mboard3", true, false, {7}, 1, 10, true},
+                                         {"TeddyCompare", true, false, {2, 5}, 1, 7}, {"ButterflyRod", true, false, {2, 5}, 1, 7},
+                                         {"Pentominoes", false, true, {2}, 2, 5},     {"Clock", false, false, {2}, 2, 5}};
   for (const TutorialTimes& times : kTimes)
     if (times.game == game) return times;
   throw Error("No hand for the game \"", game, "\"");
@@ -66,7 +65,7 @@ Routine HandHint::point() {
 Routine BrimoTutorial::point() {
   const TutorialTimes& times = timesOf(game_Name);
   if (times.pulses) scale(hand).to(1.3).in(1).pingPong();
-  if (times.goes.empty()) co_return;
+  if (times.follows) co_return;
   hand->moveTo(way[0]);
   hand->show();
   if (!times.pulses) scale(hand).to(0.5).in(1.5).after(1);
@@ -82,9 +81,11 @@ Routine BrimoTutorial::point() {
 void BrimoTutorial::update() {
   const TutorialTimes& times = timesOf(game_Name);
   if ((time_ += Time::delta) > times.lasts) return destroy(&object());
-  if (!times.goes.empty()) return;
-  hand->setShown(!way.empty() && way[0]->isShown());
-  if (hand->isShown()) hand->moveTo(way[0]->position() - Vec2(0, 0.4f));
+  if (!times.follows) return;
+  const auto gone = std::ranges::count_if(times.goes, [this](double after) { return time_ >= after; });
+  Ref<SceneObject> place = way.empty() ? Ref<SceneObject>() : way[std::min(static_cast<int>(gone), way.count() - 1)];
+  hand->setShown(place && place->isShown());
+  if (hand->isShown()) hand->moveTo(place->position() - Vec2(0, 0.4f));
 }
 
 void MBoardIntro::update() {

@@ -42,7 +42,7 @@ class PointingHand : public HandHint {
 };
 
 // It shows where to touch as a game of the suite begins, whatever fingers do meanwhile. Each game has its own times: when it goes from the first
-// place to the others, and when it is gone. With moles it stands by the one that code names.
+// place to the others, and when it is gone. With moles and balls it stays with the one that code names.
 //
 //   <use template="kinder/pieces/brimo-tutorial" game="TeddyCompare" way="/Hooks/1, /Hooks/2, /Hooks/3"/>
 class BrimoTutorial : public HandHint {

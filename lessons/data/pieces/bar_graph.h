@@ -23,7 +23,7 @@ class GraphColumn : public Component {
   Ref<SceneObject> row;  // of the table
   FIELDS(GraphColumn, bar, touch, thing, name, row)
 
-  Ref<Image> cell() const { return row->child("Cell")->get<Image>(); }
+  Ref<Image> cell() const { return row->child("Cell/Paper")->get<Image>(); }
   Ref<Worded> count() const { return cell()->object().getInChildren<Worded>(); }
   void showThing(const std::string& picture);
   void slantName();

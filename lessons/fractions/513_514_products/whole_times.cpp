@@ -152,12 +152,12 @@ class GameController_512 : public Asks<Times> {
     Ref<SceneObject> told = CountUp::number(0, {}, Font::Task);
     co_await proof::steps(question.natural, [&](int times) {
       const bool down = difficulty != Easy;
-      const int parts = question.fraction.numerator;
+      const int parts = question.fraction.numerator, withWholes = question.parts() / question.natural;
       const Vec2 from = down ? grid->corner(0, times - 1) : grid->corner(times - 1, 0), to = down ? grid->corner(parts, times) : grid->corner(times, parts);
       band->moveTo((from + to) / 2);
       band->size = {std::abs(to.x - from.x), std::abs(to.y - from.y)};
       told->moveTo(band);
-      told->get<Label>()->text = joined(parts * times, "/", question.fraction.denominator);
+      told->get<Label>()->text = joined(withWholes * times, "/", question.fraction.denominator);
     });
   }
   void touchEnded(const PointEventData&) override {

@@ -2,6 +2,7 @@
 #include "engine/base/numbers.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
+#include "engine/ui/pointer.h"
 #include "engine/ui/shapes.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/pieces/proof.h"
@@ -28,7 +29,6 @@ class GameController_3_2_3 : public Asks<WheelQuestion> {
   ACTIONS(GameController_3_2_3, ShowWheelPanel, InputPanel)
 
   void ShowWheelPanel(int bike) {
-    if (!question.bikes[bike].missing) return;
     panel_no_ = bike;
     panel->show();
     show(bike, panelBike);
@@ -76,6 +76,7 @@ class GameController_3_2_3 : public Asks<WheelQuestion> {
     for (int i = 0; i < bikes.count(); ++i) {
       stopTweens(bikes[i]);
       bikes[i]->at = homes_[i];
+      bikes[i]->get<PointerEvents>()->setEnabled(question.bikes[i].missing > 0);
       show(i, bikes[i]->child("Look"));
     }
     InputPanel("Clear");
@@ -138,6 +139,7 @@ class GameController_3_2_3 : public Asks<WheelQuestion> {
     words->object().size = bar->size;
     words->text = inches(count);
     words->order = 5;
+    if (colour == style::adding) words->colour = style::white;
     return bar;
   }
   Routine GoBike() {

@@ -11,6 +11,7 @@
 
 namespace {
 constexpr int kEnd = 80, kHalfWay = 40;
+constexpr double kRim = 8;  // round white digits on white boxes
 enum Row { Red, Blue, Purple };
 struct Pair {
   int q = 6, q2 = 12;
@@ -88,9 +89,11 @@ class GameController_52 : public Asks<Pair> {
   List<Ref<Image>> redObj, blueObj;                // where they are on the lines
   List<Ref<Image>> flying;                         // a red and a blue dot on their way to a box, and two to a common one
   List<Ref<Worded>> imgText;                       // what belongs on a line
+  List<Ref<SceneObject>> gradingImg;               // where a row gets its mark
   Ref<SceneObject> purpleRow;
   Ref<Worded> inputAnswerTitleText;
-  FIELDS(GameController_52, lineObj, parts, plates, axes, redText, blueText, purpleText, redObj, blueObj, flying, imgText, purpleRow, inputAnswerTitleText)
+  FIELDS(GameController_52, lineObj, parts, plates, axes, redText, blueText, purpleText, redObj, blueObj, flying, imgText, gradingImg, purpleRow,
+         inputAnswerTitleText)
   ACTIONS(GameController_52, HandleClick, DotClick, Grading)
 
   void HandleClick(const Ref<SceneObject>& marker) {
@@ -121,7 +124,7 @@ class GameController_52 : public Asks<Pair> {
       if (difficulty == Normal || !pair.multiples || pair.q2 <= kEnd) return pair;
     }
   }
-  Pair forShow() const override { return difficulty == Easy ? Pair{40, 0, false} : Pair{40, 40, true}; }
+  Pair forShow() const override { return difficulty == Easy ? Pair{40, 0, false} : Pair{10, 80, true}; }
 
   void buildStage() override {
     isMoving = {};
@@ -129,12 +132,10 @@ class GameController_52 : public Asks<Pair> {
     for (int row : {Red, Blue, Purple}) write(row, {}, style::white);
     for (const auto& marker : lineObj) marker->set(kHalfWay), marker->isStopped = false;
     for (const auto& bar : parts) bar->count = 0;
-    if (isForShow() && difficulty == Easy) {  // all but the last ones are there
-      write(Red, {1, 2, 4, 5, 8, 10, 20}, style::white);
-      write(Blue, {80}, style::white);
+    if (isForShow() && difficulty == Easy) {  // all but the ones that the hand takes
+      write(Red, {1, 2, 4, 5, 8, 10, 40}, style::white);
+      write(Blue, {40}, style::white);
     }
-    if (isForShow() && difficulty == Normal)
-      for (int row : {Red, Blue, Purple}) write(row, {80}, style::white);
     purpleRow->setShown(difficulty != Easy);
     writeQuestion();
   }
@@ -142,8 +143,7 @@ class GameController_52 : public Asks<Pair> {
   // A mark at each row that counts; in wrong ones the right numbers, and time to see them.
   Routine beforeSign(bool right) override {
     prove(plates, axes, parts, lineObj, imgText, inputAnswerTitleText, redText, blueText, purpleText);
-    for (int row : difficulty == Easy ? List<int>{Red, Blue} : List<int>{Purple})
-      proof::mark(row == Purple ? &inputAnswerTitleText->object() : &imgText[row]->object(), right);
+    for (int row : difficulty == Easy ? List<int>{Red, Blue} : List<int>{Purple}) proof::mark(gradingImg[row], right);
     if (!right) {
       AnswerShow(Red, Colour::bytes(255, 0, 0));
       AnswerShow(Blue, Colour::bytes(0, 0, 255));
@@ -213,7 +213,7 @@ class GameController_52 : public Asks<Pair> {
     const Ref<Label> text = words(boxes(row)[box]);
     text->text = std::to_string(number);
     text->colour = colour;
-    text->rimColour = colour == style::white ? style::ink : style::white;
+    text->rim = colour == style::white ? kRim : 0;
   }
   void write(int row, const List<int>& numbers, Colour colour) {
     for (int i = 0; i < boxes(row).count(); ++i) {

@@ -87,7 +87,7 @@ Routine CardProduct::SetHintCardWithDelay() {
     co_return;
   }
   const Vec2 place = answerCards[next]->position();
-  hintCard->picture = cardOf(carry, 2);
+  hintCard->picture = ownCard(carry);
   hintCard->moveTo(place);
   hintCard->order = kBehindCards;
   hintCard->show();

@@ -31,7 +31,7 @@ TEST(CardProducts, AreFilledFromTheOnesWithWhatIsCarried) {
           bool showsCarry = digits.rend() - digit > 2;  // else it would be the answer
           int carry = by * (left % done) / done;
           EXPECT_EQ(hint->isShown(), difficulty == 1 && showsCarry && (carry > 0 || std::string(scene).ends_with("310"))) << left << " × " << by;
-          if (hint->isShown()) EXPECT_EQ(toInt(hint->get<Image>()->picture.substr(12, 1)), carry) << left << " × " << by;
+          if (hint->isShown()) EXPECT_EQ(hint->get<Image>()->picture, joined("number-card:", carry, ":white:green")) << left << " × " << by;
         }
         lesson.play.tap("Play/Keys/Check");
         EXPECT_EQ(lesson.verdict(), right) << scene << " difficulty " << difficulty;

@@ -48,3 +48,13 @@ TEST(Lesson111, TheContainerThatGoesOnWithThePatternIsRight) {
     }
   }
 }
+
+TEST(Lesson111, PressedOnItsWayTheCraneGoesStraightDownThere) {
+  TestLesson lesson("Pattern-PatternA-111");
+  lesson.play.until([] { return at("Crane")->position().x > 6; });
+  lesson.play.tap("Crane");
+  const Vec2 pressed = at("Crane")->position();
+  lesson.play.seconds(0.3);
+  EXPECT_LT(at("Crane")->position().y, pressed.y - 0.3);
+  EXPECT_NEAR(at("Crane")->position().x, pressed.x, 0.01);
+}

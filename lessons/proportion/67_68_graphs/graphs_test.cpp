@@ -85,6 +85,13 @@ TEST(Lesson67And68, ThePadReckonsTheShareOfANumber) {
   }
 }
 
+TEST(Lesson67, TheKnobIsTakenAtItsOuterEdge) {
+  TestLesson lesson(kBand, 1, 3);
+  lesson.play.dragFrom({-9.1, 0}, {-2, 0});
+  lesson.play.dragFrom({-2, 0}, {3, 0});
+  EXPECT_EQ(findFirst<SectorDial>()->ends().count(), 2);
+}
+
 TEST(Lesson68, TheLabelsChangeToDegreesAndBack) {
   TestLesson lesson(kCircle, 2, 3, 2);
   Ref<SectorDial> graph = findFirst<SectorDial>();

@@ -5,6 +5,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/particles.h"
+#include "kinder/pieces/hand_hint.h"
 #include "kinder/suite/balls/ball_comparison/balls.h"
 #include "kinder/suite/play/level_key.h"
 #include "lesson/pieces/lively.h"
@@ -34,7 +35,8 @@ class BallCompare : public Asks<BallPair> {
   List<Ref<ForceArea>> bouncer;  // scatter the balls that fall in
   Ref<SceneObject> seesaw;
   Ref<Particles> star;
-  FIELDS(BallCompare, ball1, ball2, ballCheckerOne, ballCheckerTwo, next, question1, question2, ballColor, bouncer, seesaw, star)
+  Ref<HandHint> hint;  // shows a ball that is too many, and then the tick
+  FIELDS(BallCompare, ball1, ball2, ballCheckerOne, ballCheckerTwo, next, question1, question2, ballColor, bouncer, seesaw, star, hint)
   ACTIONS(BallCompare, TouchExplode, GlideOnto)
   BallCompare() { verdictDelay = 0.5; }
 
@@ -73,6 +75,8 @@ class BallCompare : public Asks<BallPair> {
       question1->text = std::to_string(q1);
       question2->text = std::to_string(q2);
     }
+    if (hint && fallen && q1 != q2)
+      if (const List<Ref<Image>> more = shown(q1 > q2 ? ball1 : ball2); !more.empty()) hint->way = {more.back(), next};
     const float goal = fallen ? std::clamp(2.5f * static_cast<float>(q1 - q2), -8.f, 8.f) : 0;
     seesaw->turn += (goal - seesaw->turn) * static_cast<float>(std::min(4 * Time::delta, 1.0));
   }

@@ -72,9 +72,10 @@ class PianoGameMgr : public StageLesson {
     result->hide();
     beginAnew();
   }
-  // Another level: a new play, whose time goes on.
+  // Another level: a new play. Its time goes on, unless the last one had ended.
   void Level_Change() {
-    if (isOpen()) beginAnew();
+    if (!isOpen()) return;
+    result->isShown() ? Init() : beginAnew();
   }
 
   // Another song: the same places stay hidden, and are filled from the first one on.

@@ -98,4 +98,12 @@ TEST(Piano, AnotherLevelBeginsANewPlay) {
   findFirst<LevelKey>()->choose(2);
   EXPECT_EQ(lesson.controller()->stageCount, 1);
   EXPECT_EQ(missing().count(), 3);
+  for (int question = 1; question <= 5; ++question) {
+    lesson.untilRead();
+    lesson.play.tap("Keys/Next");
+  }
+  EXPECT_TRUE(find("Result"));
+  findFirst<LevelKey>()->choose(1);
+  EXPECT_FALSE(find("Result"));
+  EXPECT_EQ(missing().count(), 2);
 }
