@@ -16,14 +16,15 @@ class GraphPoint : public Component, public TakesDrags {
 
   int level = 0;
 
+  float heightOf(int which) const { return bottom + static_cast<float>(which) * step; }
   void set(int to) {
     level = std::clamp(to, 0, levels);
     stopTweens(this);
-    object().at.y = bottom + static_cast<float>(level) * step;
+    object().at.y = heightOf(level);
   }
   void glideTo(int to) {
     level = to;
-    moveLocal(this).to(Vec2(object().at.x, bottom + static_cast<float>(to) * step)).in(0.5).ease(Ease::CubicInOut);
+    moveLocal(this).to(Vec2(object().at.x, heightOf(to))).in(0.5).ease(Ease::CubicInOut);
   }
   bool dragsAtOnce() const override { return true; }
   void onDrag(PointerEvent& e) override {
@@ -110,7 +111,7 @@ class GameController_414 : public Asks<Graph> {
     for (int i = 0; i < slider.count(); ++i) {
       const int level = question.levels[i];
       const Ref<Image> value = qusTxt[i]->object().parent()->get<Image>();
-      const Vec2 place = slider[0]->object().parent()->toWorld({slider[i]->object().at.x, levelHeight(level)});
+      const Vec2 place = slider[0]->object().parent()->toWorld({slider[i]->object().at.x, slider[i]->heightOf(level)});
       const bool fits = slider[i]->level == level;
       value->colour = fits ? kRight : kWrong;
       prove(value);
@@ -129,8 +130,6 @@ class GameController_414 : public Asks<Graph> {
   }
 
  private:
-  static double levelHeight(int level) { return -2.3 + 0.9 * level; }  // in the graph
-
   Vec2 port_;  // where the submarine waits, beside the board
 };
 COMPONENT(GameController_414)

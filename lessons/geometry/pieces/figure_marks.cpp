@@ -38,6 +38,15 @@ Routine laySide(Vec2 from, Vec2 to, Vec2 start, Vec2 end) {
     copy->setPoint(1, lerp(from, start, share) + turned({length, 0}, way + turn * share));
   }
 }
+// Where the last corner of a parallelogram would be, seen from each corner: the side goes there that stays nearest to the figure.
+Routine layOpposite(List<Vec2> corners) {
+  const Vec2 middle = (corners[0] + corners[1] + corners[2] + corners[3]) / 4;
+  auto end = [&](int i) { return corner(corners, i + 1) + corner(corners, i - 1) - corner(corners, i); };
+  int from = 0;
+  for (int i = 1; i < 4; ++i)
+    if (distance(end(i), middle) < distance(end(from), middle) - 0.01) from = i;
+  co_await laySide(corner(corners, from), corner(corners, from + 1), corner(corners, from - 1), end(from));
+}
 }  // namespace
 
 void markGap(Vec2 at, Vec2 one, Vec2 other, double reach) {
@@ -56,7 +65,7 @@ void layRightAngle(const List<Vec2>& corners, int i) {
   Vec2 a = corner(corners, i + 1) - at, b = corner(corners, i - 1) - at;
   if (fromRight(corners, i - 1) < fromRight(corners, i + 1)) std::swap(a, b);  // the side that has one already
   const Vec2 along = a.unit(), up = cross(a, b) < 0 ? Vec2(along.y, -along.x) : Vec2(-along.y, along.x);
-  const double reach = std::clamp<double>(std::min(a.length(), b.length()), 0.9, 2);
+  const double reach = std::clamp<double>(std::min(a.length(), b.length()), 0.7, 1.2);
   markGap(at, up, b, reach);
   proof::markLine({at + along * reach, at, at + up * reach}, style::adding, 0.12);
   proof::markLine({at + along * kSeen, at + (along + up) * kSeen, at + up * kSeen}, style::adding, 0.08);
@@ -131,7 +140,7 @@ Routine showMisfit(List<Vec2> corners, Figure kind) {
   for (int i = 2; i <= count && count == 3; ++i)
     if (differ(i) < differ(shared)) shared = i;
   if (kind == Figure::Parallelogram)
-    co_await laySide(corners[0], corners[1], corners[3], corners[3] + corners[1] - corners[0]);
+    co_await layOpposite(corners);
   else
     co_await compareSides(corners, shared);
   co_await seconds(0.6);

@@ -9,12 +9,15 @@ COMPONENT(Ruler_26)
 COMPONENT(RulerController)
 
 namespace {
-constexpr double kBeyond = 0.4;  // shown after the last mark, for its number
-constexpr double kTop = 3.4;     // of the board
+constexpr double kBeyond = 0.4;      // shown after the last mark, for its number
+constexpr double kTop = 3.4;         // of the board
+constexpr double kHalfNumber = 0.9;  // marks
+constexpr int kNumbered = 5;         // every fifth mark is
 }  // namespace
 
 void Ruler_26::awake() {
   home_ = object().at;
+  face_ = body->picture;
   RulerInit();
 }
 
@@ -53,6 +56,8 @@ void Ruler_26::openTo(double marks) {
   opened_ = std::clamp<double>(marks, least, most);
   double length = opened_ * mark + kBeyond, wide = head->size.x, high = body->object().size.y;
   body->amount = length / body->object().size.x;
+  // Half a 25 behind the head would read as 2.
+  body->picture = joined(face_, ":", static_cast<int>(std::max(length / mark - kHalfNumber, 0.0)) / kNumbered * kNumbered);
   head->at.x = length + wide / 2;
   auto grabbed = get<BoxCollider>();
   grabbed->size = {length + wide, high};

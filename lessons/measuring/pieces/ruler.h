@@ -58,6 +58,7 @@ class Ruler_26 : public Component, public TakesPresses, public TakesDrags {
  private:
   bool onHead(Vec2 finger) const;
   Vec2 home_;
+  std::string face_;  // without its last number
   Carried carried_;
   Tween lowered_;
   double opened_ = 0;

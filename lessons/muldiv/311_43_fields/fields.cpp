@@ -14,7 +14,7 @@ struct Factors {
   bool operator==(const Factors&) const = default;
 };
 
-// Twenty pairs, of which any may come again. No number is the one drawn just before, so that no pair has two equal ones.
+// Twenty pairs, of which any may come again, but not at once. No number is the one drawn just before, so that no pair has two equal ones.
 class Question_311 : public Qparent {
  public:
   explicit Question_311(int most) : most_(most) {}
@@ -81,7 +81,11 @@ class GameController_311 : public Asks<Factors> {
   virtual double closesAfter() const { return 0; }    // seconds from the last digit
   virtual bool hasCloseKey() const { return false; }  // and one that clears
 
-  Factors draw(Random& random) const override { return random.pick(questions_); }
+  Factors draw(Random& random) const override {
+    Factors next = question;
+    while (next == question) next = random.pick(questions_);
+    return next;
+  }
   Factors forShow() const override { return {30, 20}; }
   bool isAnswered() const override { return board->area() > 0; }
 

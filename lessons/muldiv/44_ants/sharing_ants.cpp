@@ -90,6 +90,8 @@ class GameController_44 : public Asks<Sharing> {
     scale(hardInputValueText).to(1.2).in(0.8).ease(Ease::SineInOut).pingPong();
   }
 
+  void touchMoved(const PointEventData& e) override { select(e.InputDraggingWorldPosition); }  // the tutorial's hand is no pointer
+
   Routine beforeSign(bool) override {
     if (difficulty == Normal) co_await AntMoveToHouse();
     co_await proof::slide({answerBox()}, {kAside, 0});
@@ -164,14 +166,17 @@ class GameController_44 : public Asks<Sharing> {
   Routine SelectAnts() {
     while (true) {
       co_await nextFrame();
-      if (!takesFingers() || selectCnt == question.shareValue) continue;
-      const int ant = antAt(fingers().world());
-      if (ant < 0 || isChosen(ant)) continue;
-      ants->look(ant, 1);
-      ++selectCnt;
-      writeCounts();
-      lively::note(selectCnt % 8);
+      if (takesFingers()) select(fingers().world());
     }
+  }
+  void select(Vec2 place) {
+    if (difficulty != Hard || selectCnt == question.shareValue) return;
+    const int ant = antAt(place);
+    if (ant < 0 || isChosen(ant)) return;
+    ants->look(ant, 1);
+    ++selectCnt;
+    writeCounts();
+    lively::note(selectCnt % 8);
   }
   int antAt(Vec2 place) const {
     int nearest = -1;

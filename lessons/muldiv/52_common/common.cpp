@@ -124,7 +124,7 @@ class GameController_52 : public Asks<Pair> {
       if (difficulty == Normal || !pair.multiples || pair.q2 <= kEnd) return pair;
     }
   }
-  Pair forShow() const override { return difficulty == Easy ? Pair{40, 0, false} : Pair{40, 40, true}; }
+  Pair forShow() const override { return difficulty == Easy ? Pair{40, 0, false} : Pair{10, 80, true}; }
 
   void buildStage() override {
     isMoving = {};
@@ -132,12 +132,10 @@ class GameController_52 : public Asks<Pair> {
     for (int row : {Red, Blue, Purple}) write(row, {}, style::white);
     for (const auto& marker : lineObj) marker->set(kHalfWay), marker->isStopped = false;
     for (const auto& bar : parts) bar->count = 0;
-    if (isForShow() && difficulty == Easy) {  // all but the last ones are there
-      write(Red, {1, 2, 4, 5, 8, 10, 20}, style::white);
-      write(Blue, {80}, style::white);
+    if (isForShow() && difficulty == Easy) {  // all but the ones that the hand takes
+      write(Red, {1, 2, 4, 5, 8, 10, 40}, style::white);
+      write(Blue, {40}, style::white);
     }
-    if (isForShow() && difficulty == Normal)
-      for (int row : {Red, Blue, Purple}) write(row, {80}, style::white);
     purpleRow->setShown(difficulty != Easy);
     writeQuestion();
   }
