@@ -1,6 +1,6 @@
 // Lengths and angles. On "ruler:10" (centimetres) and "measuring-tape:8" one centimetre is 60 wide at natural size, and 0 stands 30 from the left edge.
-// "long-ruler:40" starts with 0 at its left edge, 50 to a mark, with a number at every fifth ("long-ruler:60:tens": at every tenth). "span" is an
-// arrow as long as the picture.
+// "long-ruler:40" starts with 0 at its left edge, 50 to a mark, with a number at every fifth ("long-ruler:60:tens": at every tenth), up to 25 in
+// "long-ruler:40:25" and "long-ruler:60:tens:25". "span" is an arrow as long as the picture.
 // "protractor" has its middle point 170 below the picture's own.
 #include "app/pictures/brush.h"
 
@@ -67,13 +67,13 @@ void drawProtractor(Painter& p, const Matrix& m, const Sketch&) {
 constexpr double kMark = 50;
 Vec2 longRulerSize(const Sketch& s) { return {countAt(s, 0, 40, 1, 80) * kMark, 190}; }
 void drawLongRuler(Painter& p, const Matrix& m, const Sketch& s) {
-  int count = countAt(s, 0, 40, 1, 80), step = s.has("tens") ? 10 : 5;
+  int count = countAt(s, 0, 40, 1, 80), step = s.has("tens") ? 10 : 5, last = countAt(s, step == 10 ? 2 : 1, count, 0, count);
   Vec2 half = longRulerSize(s) / 2;
   toy(p, m, {-half, half}, 0, kFace, {0, 12});
   for (int i = 0; i <= count; ++i) {
     double x = std::clamp<double>(i * kMark - half.x, 3 - half.x, half.x - 3), length = i % 10 == 0 ? 76 : i % 5 == 0 ? 62 : 36;
     p.box(m, {{x - 3, half.y - length}, {x + 3, half.y}}, 0, style::ink);
-    if (i > 0 && i < count && i % step == 0) write(p, m, {x, -30}, std::to_string(i), step == 10 ? 96 : 74);
+    if (i > 0 && i < count && i <= last && i % step == 0) write(p, m, {x, -30}, std::to_string(i), step == 10 ? 96 : 74);
   }
 }
 

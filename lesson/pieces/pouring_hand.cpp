@@ -13,12 +13,13 @@ class TutorialActionPour : public TutorialAction {
   Routine ExcuteAction() override {
     co_await TutorialAction::ExcuteAction();
     InputReciever = dropper->objectPointer();
-    // High over the glasses, so that it meets none on the way.
+    constexpr double kTop = 3.7;  // of the board: the whole dropper stays in sight
     const Rect glass = beaker->object().worldRect();
-    const double half = dropper->get<Image>()->drawnSize().y / 2, x = glass.middle().x, above = glass.max.y + half + 0.7;
-    co_await carry({Vec2(dropper->position().x, above), Vec2(x, above), Vec2(x, (soaks ? glass.min.y + 0.5 : glass.max.y - 0.3) + half)});
+    const double half = dropper->get<Image>()->drawnSize().y / 2, x = glass.middle().x, high = kTop - half;
+    const Vec2 home = dropper->position();
+    co_await carry({Vec2(home.x, high), Vec2(x, high), Vec2(x, soaks ? glass.min.y + 0.5 + half : std::min(high, glass.max.y - 0.3 + half))});
     co_await until([this] { return soaks ? beaker->mLiter <= mL : beaker->mLiter >= mL; });
-    co_await carry({Vec2(x, above)});
+    co_await carry({Vec2(x, high), Vec2(home.x, high), home});  // clear of every glass
     co_await OnActionCompleteDelayed();
   }
 

@@ -580,7 +580,7 @@ const char* const kChapterSets = R"(
   dial sum 0.9÷0.3
   dial sum 1.6÷0.4
   cards ask 12: 7.2 ÷ 0.6은 얼마일까요? / What is 7.2 ÷ 0.6?
-  cards ask 5: 주스 3.5 L를 0.7 L씩 담으면 병은 몇 개 필요할까요? / 3.5 L of juice go into bottles of 0.7 L. How many bottles are needed?
+  cards ask 5: 주스 3.5 L를 0.7 L씩 담으면 병은 몇 개 필요할까요? / How many bottles of 0.7 L does 3.5 L of juice fill?
   cards ask 120: 4.8 m인 끈을 똑같이 4도막으로 자르면 한 도막은 몇 cm일까요? / A string of 4.8 m is cut into 4 equal pieces. How many cm long is each?
   cards ask 24: 8.4 ÷ 0.35는 얼마일까요? / What is 8.4 ÷ 0.35?
 )";

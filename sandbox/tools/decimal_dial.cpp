@@ -37,9 +37,9 @@ class ManipulationDecimalRightBoard : public Component {
     Hand->set(Hand->turned);
     Hand->turns = ManipulationEntry::ManipulationMode != Mode::Grading;
     IsFormulaComplete = ReadQuestion();
-    // Without keys a child who solves can't fill it.
+    // Without keys only a teacher can write it.
     FormulaQuestion->object().parent()->setShown(kind != WriteDecimal || !FormulaQuestion->text.empty() ||
-                                                 ManipulationEntry::ManipulationMode != Mode::SolveQuestion);
+                                                 ManipulationEntry::ManipulationMode == Mode::MakeQuestion);
     Turned();
   }
 

@@ -181,6 +181,16 @@ TEST_F(DialsTest, OneTurnOfTheDecimalDialIsWhatTheSumSays) {
   play.until([&] { return play.shows("alertObject"); });  // one sign too many
 }
 
+// Where nobody can write a question there is no box for one.
+TEST_F(DialsTest, OnlyATeacherIsAskedForADecimalToShow) {
+  playFreely(Decimals, 0);
+  EXPECT_FALSE(find("Play")->child("Texts/Formula (1)")->isShown());
+  enter(Hub::ManipulationModeEnum::MakeQuestion, {.questions = boardSet(Decimals, {.Grade = "4", .Chapter = "11"}, "en")});
+  hub()->QuestionModeDropdown->choose(0);
+  play.seconds(0.3);
+  EXPECT_TRUE(find("Play")->child("Texts/Formula (1)")->isShown());
+}
+
 TEST_F(DialsTest, TheDecimalDialIsSolvedByTurningOrWriting) {
   solve(Decimals, 0);
   turn(std::dynamic_pointer_cast<VMSB::ObjDe>(answer())->HandRotZAccumulated - 36);

@@ -26,7 +26,7 @@ class ThingsAlongTape : public TapeLesson<TapeQuestion> {
     if (right) co_return;
     items[0]->lay(question.count);
     prove(items[0]->row());
-    Ref<Label> total = CountUp::number(question.total(), endAt(question.total()) + Vec2(0.9, 0.1))->get<Label>();
+    Ref<Label> total = CountUp::number(question.total(), endAt(question.total()) + Vec2(1.1, 0.1))->get<Label>();
     total->text += " cm";
     co_await countAlong(0, question.count, 2.4);
     co_await seconds(0.3);

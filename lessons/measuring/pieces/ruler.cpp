@@ -9,12 +9,15 @@ COMPONENT(Ruler_26)
 COMPONENT(RulerController)
 
 namespace {
-constexpr double kBeyond = 0.4;  // shown after the last mark, for its number
-constexpr double kTop = 3.4;     // of the board
+constexpr double kBeyond = 0.4;      // shown after the last mark, for its number
+constexpr double kTop = 3.4;         // of the board
+constexpr double kHalfNumber = 0.9;  // marks
+constexpr int kNumbered = 5;         // every fifth mark is
 }  // namespace
 
 void Ruler_26::awake() {
   home_ = object().at;
+  face_ = body->picture;
   RulerInit();
 }
 
@@ -53,10 +56,17 @@ void Ruler_26::openTo(double marks) {
   opened_ = std::clamp<double>(marks, least, most);
   double length = opened_ * mark + kBeyond, wide = head->size.x, high = body->object().size.y;
   body->amount = length / body->object().size.x;
+  // Half a 25 behind the head would read as 2.
+  body->picture = joined(face_, ":", static_cast<int>(std::max(length / mark - kHalfNumber, 0.0)) / kNumbered * kNumbered);
   head->at.x = length + wide / 2;
   auto grabbed = get<BoxCollider>();
   grabbed->size = {length + wide, high};
   grabbed->offset = {(length + wide) / 2, -high / 2};
+}
+
+void Ruler_26::pullTo(double marks) {
+  const auto isCovered = [this](const Ref<SceneObject>& cover) { return cover->worldRect().meets(head->worldRect()); };
+  for (openTo(marks); opened_ > least && std::ranges::any_of(covers, isCovered);) openTo(opened_ - 0.5);
 }
 
 void Ruler_26::RulerRotate() {
@@ -108,7 +118,7 @@ void RulerController::pull(Vec2 finger) {
   const Vec2 way = finger - position();
   const double along = std::sqrt(std::max<double>(way.length() * way.length() - grip_.y * grip_.y, 0));  // the finger holds the head below the marks
   wanted_ = (std::atan2(way.y, way.x) - std::atan2(grip_.y, along)) * 180 / std::numbers::pi;
-  openTo((along - grip_.x) / mark);
+  pullTo((along - grip_.x) / mark);
 }
 
 // Like a spring that doesn't swing, as long as the finger is there.
