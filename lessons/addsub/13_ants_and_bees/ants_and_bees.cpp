@@ -117,7 +117,7 @@ class GameController_13 : public Asks<Sum> {  // ants and bees
     beeCntText->text = std::to_string(question.second);
     treeShip->moveTo(shipStartPos);
     for (int i = 0; i < question.first; ++i) ant[i]->board(treeShip, {chance().real(-1.4, 1.4), chance().real(-0.2, 0.7)});
-    for (int i = 0; i < question.second; ++i) bee[i]->appear({chance().coin() ? 8.9 : -8.9, chance().real(-0.8, 0.3)});
+    for (int i = 0; i < question.second; ++i) bee[i]->appear({chance().coin() ? 8.9 : -8.9, chance().real(-0.2, 1.3)});
     ants = run(MoveTreeShip());
     bees = run(MoveBee());
   }
