@@ -18,6 +18,12 @@ void AnswerKeypad::start() {
   ClearAnswer();
 }
 
+// Enter is the next thing to press as soon as there is a number.
+void AnswerKeypad::colourEnter(bool ready) {
+  const Ref<SceneObject>& keys = AnswerObj ? AnswerObj : keypad;
+  if (Ref<SceneObject> key = keys ? keys->child("Enter") : nullptr) key->get<Button>()->colour = ready ? style::sun : style::white;
+}
+
 void AnswerKeypad::write(const std::string& text) {
   if (answerText) answerText->text = text;
 }
@@ -29,6 +35,7 @@ void AnswerKeypad::SetQuestionText(const std::string& text) {
 void AnswerKeypad::SetAnswerText(const std::string& text) {
   write(text);
   if (toInt(text) >= 0) answerString_ = text;
+  colourEnter(toInt(text) > 0);
 }
 
 int AnswerKeypad::GetAnswer() const { return toInt(answerString_); }
@@ -36,6 +43,7 @@ int AnswerKeypad::GetAnswer() const { return toInt(answerString_); }
 void AnswerKeypad::ClearAnswer() {
   answerString_.clear();
   write("0");
+  colourEnter(false);
 }
 
 void AnswerKeypad::SetAnswerPadText(const std::string& key) {
@@ -61,8 +69,9 @@ void AnswerKeypad::pressKey(const std::string& key) {
   } else if (key == "Enter") {
     if (answerListener_) answerListener_(GetAnswer());
     AnswerTextScaleAnim();
-  } else if (UpdateAnswerTxtSelf) {
-    SetAnswerPadText(key);
+  } else {
+    if (UpdateAnswerTxtSelf) SetAnswerPadText(key);
+    colourEnter(true);
   }
   if (keypadListener_) keypadListener_(key);
 }

@@ -33,6 +33,7 @@ class AnswerKeypad : public Component {
  private:
   void pressKey(const std::string& key);
   void AnswerTextScaleAnim();
+  void colourEnter(bool ready);
   void write(const std::string& text);
 
   int STRING_LENGTH = 5;

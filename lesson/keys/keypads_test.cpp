@@ -50,7 +50,11 @@ TEST(AnswerKeypad, HearsFingersAndTheHandOfATutorial) {
   for (const char* key : {"1", "2", "0", "Enter"}) play.tap(joined("Keypad/Panel/Keys/", key));
   EXPECT_EQ(answer, 120);
   find("EventSystem")->get<EventSystem>()->setEnabled(false);  // as a tutorial does
-  for (const char* key : {"Clear", "7", "Enter"}) keypad->child(joined("Panel/Keys/", key))->get<Button>()->press();
+  auto isEnterNext = [&] { return keypad->child("Panel/Keys/Enter")->get<Button>()->colour == style::sun; };
+  for (const char* key : {"Clear", "7", "Enter"}) {
+    keypad->child(joined("Panel/Keys/", key))->get<Button>()->press();
+    EXPECT_EQ(isEnterNext(), key != std::string("Clear"));  // there is a number to hand in
+  }
   EXPECT_EQ(answer, 7);
   EXPECT_EQ(keys, "120EnterClear7Enter");  // each key once
 }

@@ -38,13 +38,7 @@ Routine RodQuestion::take(Ref<Image> rod, int length, Ref<Button> check, double 
   check->interactable = true;
 }
 
-Routine RodQuestion::layOut() {
-  Ref<RodSum> sum = get<RodSum>();
-  // Both together are as high as the third, or what is left of the first one is.
-  co_await sum->fit(0, 2, numbers[2], [this](int length) { setReply(length); });
-  if (!isPlus) {
-    child("Rods/Highlight")->hide();
-    sum->takeAway(0, numbers[1]);
-  }
+void RodQuestion::showLevel() const {
+  get<RodSum>()->level(0, 2, numbers[2]);
   lively::note(4);
 }

@@ -2,7 +2,7 @@
 //
 //   <use template="lesson/pieces/rod-sum" name="Sum" at="-4,-2.9"><RodQuestion most="5"/></use>
 //   RodSum::Numbers draw(Random& random) const override { return sum->draw(random); }
-//   sum->ask(question);  …  sum->setReply(4);  …  judge(sum->isRight());  …  co_await sum->layOut();
+//   sum->ask(question);  …  sum->setReply(4);  …  judge(sum->isRight());  …  sum->showLevel();
 //   co_await sum->take(rod, 4, check);        a caught rod flies into the gap
 #pragma once
 #include "engine/base/random.h"
@@ -25,5 +25,5 @@ class RodQuestion : public Component {
   Routine take(Ref<Image> rod, int length, Ref<Button> check, double time = 0.8);
   int reply() const { return get<RodSum>()->reply(); }
   bool isRight() const { return get<RodSum>()->reply() == get<RodSum>()->missingNumber(); }
-  Routine layOut();  // a wrong rod grows or shrinks to the right one
+  void showLevel() const;  // a line says how high both rods must be together, or how much must be left
 };

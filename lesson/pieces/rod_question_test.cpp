@@ -25,6 +25,10 @@ TEST(KidsNumberRods, TheRodThatFitsIsRight) {
       bool right = stage != 2;
       while ((sum->reply() == wanted) != right) lesson.play.tapAt(find("Tap")->position());
       lesson.play.tap("Keys/Check");
+      const int answer = sum->reply();
+      lesson.untilSign();
+      lesson.play.seconds(1);
+      EXPECT_EQ(sum->reply(), answer) << "the child's rod stays";
       EXPECT_EQ(lesson.verdict(), right) << scene;
     }
   }
@@ -49,6 +53,10 @@ TEST(KidsCatchingRods, TheLastCaughtRodIsJudgedOnceItHasArrived) {
       EXPECT_FALSE(sum->isRight() == right) << "it is still on its way";
       lesson.play.until([&] { return sum->isRight() == right; });
       lesson.play.tap("Keys/Check");
+      const int answer = sum->reply();
+      lesson.untilSign();
+      lesson.play.seconds(1);
+      EXPECT_EQ(sum->reply(), answer) << "the child's rod stays";
       EXPECT_EQ(lesson.verdict(), right) << scene;
     }
   }

@@ -57,21 +57,6 @@ void RodSum::level(int from, int to, int units) const {
   proof::level(sideOf(from, units, toRight ? -1 : 1), sideOf(to, units, toRight ? 1 : -1));
 }
 
-Routine RodSum::fit(int from, int to, int units, std::function<void(int)> set) {
-  const int child = reply_, way = missingNumber() > child ? 1 : -1;
-  level(from, to, units);
-  lively::note(4);
-  co_await seconds(0.3);
-  if (child == missingNumber()) co_return;
-  co_await proof::steps(
-      std::abs(missingNumber() - child), [=](int step) { set(child + way * step); }, replyText()->objectPointer());
-  punchScale(replyRod(), 1.15).in(0.5);
-}
-
-Ref<SceneObject> RodSum::takeAway(int rod, int units) const {
-  return proof::takenAway({sideOf(rod, length(rod) - units, -1), sideOf(rod, length(rod), 1)})->objectPointer();
-}
-
 void RodSum::showRod(int rod) {
   int number = length(rod);
   rods[at(rod)]->picture = joined("rod:", number == 0 ? given_ : number);

@@ -2,7 +2,6 @@
 // missing number above ten the whole tens stand there from the start.
 #pragma once
 #include <array>
-#include <functional>
 
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
@@ -36,10 +35,6 @@ class RodSum : public Component {
   void compare(const Ref<Image>& copy, int rod, int other, bool within);
   // A dashed line from one rod's side across to another's says how high both sides are.
   void level(int from, int to, int units) const;
-  // The proof: after that line the child's rod grows or shrinks until it fits. `set` puts it to a length, with all that hangs on it.
-  Routine fit(int from, int to, int units, std::function<void(int)> set);
-  // The upper units of a rod pale: they were taken from it.
-  Ref<SceneObject> takeAway(int rod, int units) const;
 
  private:
   Vec2 sideOf(int rod, int units, double side) const;  // -1: left, 0: its middle, 1: right

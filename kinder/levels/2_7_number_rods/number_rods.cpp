@@ -44,7 +44,7 @@ class GameController_K2_7 : public Asks<RodSum::Numbers> {
 
   Routine showAnswer(bool right) override {
     prove(sum);
-    if (!right) co_return co_await sum->layOut();
+    if (!right) co_return sum->showLevel();
     shine(true);
     prove(bulb->object().parent(), lights);
     lively::hop(kickboardBear);

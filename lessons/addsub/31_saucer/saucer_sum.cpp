@@ -19,18 +19,13 @@ void SaucerSum::buildStage() {
   move(ufo).to(ufoPos[1]).in(arrival());
 }
 
-// The second number grows anew by hundreds, tens and ones, and the sum is true at each step.
+// The second number comes anew, hundreds first, then tens and ones, and the sum is true at each step.
 Routine SaucerSum::showAnswer(bool right) {
   if (right) co_return;
   prove(worked->object().parent());
   worked->object().parent()->show();
-  List<int> stops;
-  for (int number = 0; number < question.second;) {
-    const int away = question.second - number;
-    stops.push_back(number += away >= 100 ? 100 : away >= 10 ? 10 : 1);
-  }
   co_await proof::walk(
-      stops,
+      byPlaces(question.second),
       [this](int second) {
         Sum sum{question.first, second, question.adds};
         if (Sum::missingAt(difficulty) == 0) sum.first = question.adds ? question.result() - second : question.result() + second;

@@ -1,6 +1,7 @@
 // Two numbers that are added or taken away, and what comes out; a lesson hides one of the three.
 #pragma once
 #include "app/difficulty.h"
+#include "engine/base/list.h"
 
 struct Sum {
   int first = 0, second = 0;
@@ -12,3 +13,11 @@ struct Sum {
   static int missingAt(int difficulty) { return byLevel(difficulty, 2, 1, 0); }
   bool operator==(const Sum&) const = default;
 };
+
+// How a number grows place by place: 378 by 300 and 370.
+inline List<int> byPlaces(int number) {
+  List<int> stops;
+  for (int worth : {100, 10, 1})
+    if (number / worth % 10 > 0) stops.push_back(number / worth * worth);
+  return stops;
+}

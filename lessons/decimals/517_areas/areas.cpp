@@ -59,6 +59,7 @@ class BoardLineController_516 : public Asks<Sides> {
     indicatorAreaTxt->text = area;
     asked()->text = "?";
     answerkeypad->SetQuestionText(byLevel(difficulty, w + " × ? = " + area, h + " × ?.? = " + area, w + " × " + h + " = ?.??"));
+    answerkeypad->ClearAnswer();
     write("");
     board->marksDifference = false;
     board->setTo(0, 0);

@@ -47,7 +47,7 @@ TEST(Lesson316, TheKeysComeForTheSlotThatIsTapped) {
 
 TEST(Lesson316, SixQuartersAreAlsoThreeHalves) {
   for (Fraction stopped : {Fraction{3, 2}, Fraction{6, 4}, Fraction{7, 4}}) {
-    TestLesson lesson("Fractions-MixedNumbers-316", 1, 2);
+    TestLesson lesson("Fractions-MixedNumbers-316", 1, 3);
     while (at("Beakers/2")->get<Beaker>()->mLiter != 50 || at("Beakers/3")->isShown()) lesson.questions(1, [] {});
     stopAt(lesson, "Mixed", [] { return numberAt("Mixed/Window/Face/Text/Whole") == 1 && fractionAt("Mixed/Window/Face/Text") == Fraction{1, 2}; });
     stopAt(lesson, "Improper", [&] { return fractionAt("Improper/Window/Face/Text") == stopped; });

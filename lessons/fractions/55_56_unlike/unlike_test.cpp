@@ -20,10 +20,10 @@ TEST(Lesson55, TheSumMustBeInItsLowestTerms) {
 
 TEST(Lesson55, TwoHalvesAreReducedToOne) {
   TestLesson lesson("Fractions-Add&SubtofFractionsA(unlikequantities)-55_1", 1, 2);
-  while (fractionAt("Texts/1") != Fraction{1, 2} || fractionAt("Texts/2") != Fraction{1, 2}) {
-    lesson.play.tap("Keys/Check");
-    EXPECT_FALSE(lesson.verdict());  // nothing is painted
-  }
+  lesson.play.tap("Keys/Check");
+  EXPECT_FALSE(lesson.verdict());  // nothing is painted
+  while (fractionAt("Texts/1") != Fraction{1, 2} || fractionAt("Texts/2") != Fraction{1, 2}) lesson.questions(1, [] {});
+  lesson.untilRead();
   EXPECT_FALSE(at("Figures/3")->isShown());
   lesson.play.tap("Keys/Cut");
   for (double side : {-0.8, 0.8}) lesson.play.tapAt(at("Figures/3")->position() + Vec2(0, side));

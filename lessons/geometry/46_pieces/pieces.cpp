@@ -65,7 +65,7 @@ class PentominoTile : public Component, public TakesPresses, public TakesDrags {
 };
 COMPONENT(PentominoTile)
 
-class GameController_46 : public Asks<std::string> {  // the board's rows
+class GameController_46 : public Asks<std::string_view> {  // the board's rows
  public:
   List<Ref<Image>> answerCellBoard;      // more than any board needs
   List<Ref<CubeFigure>> draggableTiles;  // the twelve kinds
@@ -107,15 +107,15 @@ class GameController_46 : public Asks<std::string> {  // the board's rows
 
  protected:
   // Never the last board again, and never the first of all at the beginning.
-  std::string draw(Random& random) const override {
+  std::string_view draw(Random& random) const override {
     const auto boards = pentomino::boards(difficulty);
-    const std::string last = question.empty() ? boards[0] : question;
-    std::string board;
+    const std::string_view last = question.empty() ? boards[0] : question;
+    std::string_view board;
     do board = random.pick(boards);
     while (board == last);
     return board;
   }
-  std::string forShow() const override { return pentomino::kEasy[3]; }
+  std::string_view forShow() const override { return pentomino::kEasy[3]; }
 
   void clearStage() override { ResetBtnClicked(); }
   void buildStage() override {

@@ -54,6 +54,22 @@ TEST(Lesson46, AFullBoardIsRightAndAGapIsWrong) {
   }
 }
 
+TEST(Lesson46, AsksForEveryBoard) {
+  std::set<std::string> seen;
+  for (unsigned seed : {1u, 2u, 3u}) {
+    TestLesson lesson("Geometry-MovingPolygon-46", 1, seed);
+    for (int question = 1; question < 10; ++question) {
+      std::string cells;
+      for (const auto& cell : at("Cells")->children())
+        if (cell->isShown()) cells += joined(cell->position().x, ",", cell->position().y, " ");
+      seen.insert(cells);
+      lesson.play.tap("Keys/Check");
+      EXPECT_FALSE(lesson.verdict());
+    }
+  }
+  EXPECT_EQ(seen.size(), pentomino::boards(1).size());
+}
+
 TEST(Lesson46, APieceSettlesOnlyOverFreeCells) {
   TestLesson lesson("Geometry-MovingPolygon-46", 2, 9006);
   Vec2 aim;  // the middle of a column of five

@@ -46,6 +46,19 @@ TEST(Lengths, NothingIsLostBehindTheKeysOrBesideTheStage) {
   staysInReach("PulledRulerB", 1, "Board/Ruler", {0.6, -0.45}, {{11, -5.9}});
 }
 
+TEST(Lengths, TheRulersHeadCanBeTakenAgainWhereverItWasPulled) {
+  for (const char* scene : {"Measurements-LengthB-213", "PulledRulerB"}) {
+    TestLesson lesson(scene, 3);
+    const auto ruler = findFirst<Ruler_26>();
+    lesson.play.dragFrom(ruler->head->position(), at("Board/Answer/Unit")->position());
+    lesson.play.seconds(0.5);
+    const double opened = ruler->opened();
+    EXPECT_GT(opened, 20) << scene;
+    lesson.play.dragFrom(ruler->head->position(), ruler->head->position() - Vec2(2, 0));
+    EXPECT_LT(ruler->opened(), opened - 5) << scene;
+  }
+}
+
 TEST(Lengths, TheRulerAndTheThingStayWhereTheyAreLetGo) {
   TestLesson lesson("Measurements-LengthB-213", 3);
   const auto ruler = findFirst<Ruler_26>();

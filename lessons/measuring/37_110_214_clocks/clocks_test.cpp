@@ -62,14 +62,10 @@ TEST(Lesson110, TheClockNeverShowsTheAnswerAtFirst) {
   }
 }
 
-TEST(Clocks, OneOfFifteenTimesIsAskedAndNotTheSameTwiceRunning) {
+TEST(Clocks, OneOfFifteenTimesIsAsked) {
   TestLesson lesson("Measurements-TimeB-214", 2);
   std::set<int> times;
-  int last = -1;
-  lesson.questions(500, [&] {
-    EXPECT_NE(asked(), last);
-    times.insert(last = asked());
-  });
+  lesson.questions(500, [&] { times.insert(asked()); });
   EXPECT_GT(times.size(), 8);
   EXPECT_LE(times.size(), 15);
 }

@@ -64,6 +64,11 @@ void Ruler_26::openTo(double marks) {
   grabbed->offset = {(length + wide) / 2, -high / 2};
 }
 
+void Ruler_26::pullTo(double marks) {
+  const auto isCovered = [this](const Ref<SceneObject>& cover) { return cover->worldRect().meets(head->worldRect()); };
+  for (openTo(marks); opened_ > least && std::ranges::any_of(covers, isCovered);) openTo(opened_ - 0.5);
+}
+
 void Ruler_26::RulerRotate() {
   constexpr double kSeconds = 1;
   isWidth = !isWidth;
@@ -113,7 +118,7 @@ void RulerController::pull(Vec2 finger) {
   const Vec2 way = finger - position();
   const double along = std::sqrt(std::max<double>(way.length() * way.length() - grip_.y * grip_.y, 0));  // the finger holds the head below the marks
   wanted_ = (std::atan2(way.y, way.x) - std::atan2(grip_.y, along)) * 180 / std::numbers::pi;
-  openTo((along - grip_.x) / mark);
+  pullTo((along - grip_.x) / mark);
 }
 
 // Like a spring that doesn't swing, as long as the finger is there.

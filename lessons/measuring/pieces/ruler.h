@@ -18,13 +18,14 @@ class Ruler_26 : public Component, public TakesPresses, public TakesDrags {
   Ref<Image> body;
   Ref<SceneObject> head, knob;
   Ref<Worded> headText;
-  double mark = 0.26;          // how far the marks lie apart
-  int least = 2, most = 37;    // marks that show when it is closed, and when it is open
-  bool canUnitChange = false;  // by a tap on the head; it begins without a unit then
-  bool canDraw = true;         // the head can be pulled
-  bool lies = false;           // where it is; no finger moves it
+  List<Ref<SceneObject>> covers;  // lie over the board: the head isn't pulled below them, where no finger could take it again
+  double mark = 0.26;             // how far the marks lie apart
+  int least = 2, most = 37;       // marks that show when it is closed, and when it is open
+  bool canUnitChange = false;     // by a tap on the head; it begins without a unit then
+  bool canDraw = true;            // the head can be pulled
+  bool lies = false;              // where it is; no finger moves it
   Event unitChanged;
-  FIELDS(Ruler_26, body, head, knob, headText, mark, least, most, canUnitChange, canDraw, lies, unitChanged)
+  FIELDS(Ruler_26, body, head, knob, headText, covers, mark, least, most, canUnitChange, canDraw, lies, unitChanged)
   ACTIONS(Ruler_26, RulerRotate, RulerHeadClick)
 
   Unit unit = cm;
@@ -51,7 +52,8 @@ class Ruler_26 : public Component, public TakesPresses, public TakesDrags {
   void update() override;
   void openTo(double marks);
   virtual void showUnit();
-  virtual void pull(Vec2 finger) { openTo((object().toOwn(finger).x - grip_.x) / mark); }
+  virtual void pull(Vec2 finger) { pullTo((object().toOwn(finger).x - grip_.x) / mark); }
+  void pullTo(double marks);
   Vec2 grip_;           // from the head's near end to the finger that pulls it
   bool pulls_ = false;  // a finger does
 

@@ -67,6 +67,7 @@ class GameController_311 : public Asks<Factors> {
     keypadAnswerText->text = panelEditMode == EDIT_100 ? "0 X 0" : std::to_string(onesTyped);
     isAnswerEditMode = true;
     board->pulls = false;
+    answerKeypad->ClearAnswer();
     keypadPanel()->show();
     moveY(keypadPanel()).from(keypadPlace_ - Vec2(0, 5)).to(keypadPlace_).in(0.5).ease(Ease::ElasticOut);
   }

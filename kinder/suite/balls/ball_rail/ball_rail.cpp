@@ -79,18 +79,13 @@ class G2Qus : public LooksAgain<G2subQus> {
     if (before != GetBallCount()) lively::note(std::max(before, GetBallCount()) - 1);
   }
 
-  // A wrong number rolls to the right one, and all on board are counted.
+  // Those that should be on board are counted where they are: some may still be ashore, or some behind them too many.
   Routine showAnswer(bool right) override {
     prove(carrier, balls, sum);
     if (right) co_return;
-    co_await seconds(0.4);
-    const int left = 10 - question.answer();
-    const double beat = std::min(0.3, 1 / std::abs(slider->value() - left));
-    for (; slider->value() != left; co_await seconds(beat)) slider->set(slider->value() + (slider->value() < left ? 1 : -1));
-    co_await seconds(0.3);
-    List<Ref<Image>> onBoard(balls.end() - question.answer(), balls.end());
-    std::ranges::reverse(onBoard);
-    co_await get<CountUp>()->count(onBoard);
+    List<Ref<Image>> wanted(balls.end() - question.answer(), balls.end());
+    std::ranges::reverse(wanted);
+    co_await get<CountUp>()->count(wanted);
   }
 
  private:

@@ -28,6 +28,17 @@ TEST(BallRail, AsManyAsTheSumMakesAreRight) {
     });
 }
 
+TEST(BallRail, AWrongNumberStaysOnBoard) {
+  TestLesson lesson("Kids2_12Ball");
+  const int wrong = answer() % 10 + 1;
+  push(lesson.play, wrong);
+  lesson.play.tap("Keys/Check");
+  lesson.untilSign();
+  lesson.play.seconds(2);
+  EXPECT_EQ(onBoard(), wrong);
+  EXPECT_FALSE(lesson.verdict());
+}
+
 TEST(BallRail, FiveSumsThenFiveTimesTakingAway) {
   for (bool hard : {false, true}) {
     TestLesson lesson(hard ? "Kids2_12Ball" : "Kids1_12Ball");

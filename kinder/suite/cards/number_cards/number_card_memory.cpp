@@ -40,10 +40,10 @@ class CardCompare : public Component {
   static constexpr double kGrown = 1.12, kShrunk = 0.72;
 
   bool CheckAns() const { return asked.fits(answer()->get<CardDrag>()->number); }
-  // The sign opens towards the greater one.
-  void openTowardsGreater(const Ref<CardDrag>& card) {
-    bool greater = card->number > asked.number;
-    ground->colour = style::sun;
+  // The greater number grows and the smaller one shrinks: the sign opens towards the wrong one.
+  void showGreater() {
+    const Ref<DragPiece> card = answer();
+    const bool greater = card->get<CardDrag>()->number > asked.number;
     scale(card).to(greater ? kGrown : kShrunk).in(0.3).ease(Ease::BackOut);
     scale(question).to(greater ? kShrunk : kGrown).in(0.3).ease(Ease::BackOut);
     lively::nod(sign);
@@ -93,22 +93,21 @@ class NumberCardQus : public Asks<number_cards::Row> {
     run(Shuffle());
   }
 
-  // Each place tells whether its card fits; wrong ones change places, and the signs open towards the greater numbers.
+  // Each place tells whether its card fits.
   Routine showAnswer(bool right) override {
+    for (const auto& card : inUse(cards)) prove(card);
+    List<Ref<CardCompare>> wrong;
     for (const auto& at : inUse(ansSlot)) {
       prove(at);
-      if (at->answer()) at->ground->colour = at->CheckAns() ? style::sun : style::wrong;
+      if (!at->answer()) continue;
+      at->ground->colour = at->CheckAns() ? style::sun : style::wrong;
+      if (!at->CheckAns()) wrong.push_back(at);
     }
-    for (const auto& card : inUse(cards)) prove(card);
     if (right) co_return;
-    co_await seconds(1);
-    List<Ref<CardDrag>> answer = rightOrder();
-    for (int k = 0; k < answer.count(); ++k) move(answer[k]).to(ansSlot[k]->place->position()).in(0.4).ease(Ease::CubicInOut);
-    co_await seconds(0.5);
-    for (int k = 0; k < answer.count(); ++k) {
-      ansSlot[k]->openTowardsGreater(answer[k]);
-      lively::note(2 * k);
-      co_await seconds(0.4);
+    for (const auto& at : wrong) {
+      co_await seconds(0.6);
+      at->showGreater();
+      lively::note(2 * wrong.find(at));
     }
   }
 
@@ -152,19 +151,6 @@ class NumberCardQus : public Asks<number_cards::Row> {
     if (end != to) way.insert(way.end(), {over, end});
     card->setHome(end);
     move(card).curve(way).in(level == Hard ? 1 : 1.5).ease(Ease::Linear);
-  }
-
-  // Only one fits all places.
-  List<Ref<CardDrag>> rightOrder() const {
-    List<Ref<CardDrag>> order(inUse(cards).begin(), inUse(cards).end());
-    std::ranges::sort(order, {}, &CardDrag::number);
-    auto fits = [&] {
-      for (int k = 0; k < order.count(); ++k)
-        if (!question.places[k].fits(order[k]->number)) return false;
-      return true;
-    };
-    while (!fits()) std::ranges::next_permutation(order, {}, &CardDrag::number);
-    return order;
   }
 
   static constexpr double kComing = 0.75;  // seconds until all cards of a new question are seen whole

@@ -85,7 +85,7 @@ TEST(NumberCards, ACardLeavesItsPlaceForAnotherOrForItsHome) {
   EXPECT_EQ(lesson.controller()->stageCount, 1);
 }
 
-TEST(NumberCards, AWrongAnswerIsFollowedByTheRightOne) {
+TEST(NumberCards, WrongCardsStayWhereTheyWereLaid) {
   for (int difficulty : {1, 3}) {
     TestLesson lesson(kScene, difficulty);
     List<int> right = rightCards(watch(lesson.play)), wrong = right;
@@ -95,7 +95,7 @@ TEST(NumberCards, AWrongAnswerIsFollowedByTheRightOne) {
     EXPECT_FALSE(GameResult::isShowingResult);
     lesson.play.seconds(2.5);
     EXPECT_TRUE(GameResult::isShowingResult);
-    for (int k = 0; k < right.count(); ++k) EXPECT_LT(distance(card(right[k] + 1)->position(), place(k + 1)->position()), 0.01);
+    for (int k = 0; k < wrong.count(); ++k) EXPECT_LT(distance(card(wrong[k] + 1)->position(), place(k + 1)->position()), 0.01);
     EXPECT_FALSE(lesson.verdict());
   }
 }

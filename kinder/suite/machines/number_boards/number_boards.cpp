@@ -1,5 +1,6 @@
 // Boards that show numbers as bars, cells and sliders. Nothing is judged.
 #include "engine/base/numbers.h"
+#include "engine/ui/button.h"
 #include "engine/ui/dropdown.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
@@ -110,7 +111,8 @@ class DotInit : public FreeBoard {
  public:
   Ref<SceneObject> dot, dotGrn;  // what the dots are made of
   int columns = 4, rows = 4;     // to the right of the middle and above it; there are four more on the other sides
-  FIELDS(DotInit, dot, dotGrn, columns, rows)
+  Ref<Button> more;              // the key; it sleeps when no more come
+  FIELDS(DotInit, dot, dotGrn, columns, rows, more)
   ACTIONS(DotInit, CreateDots)
 
   static constexpr int kBefore = 4, kLevels = 5, kEach = 4;
@@ -118,7 +120,7 @@ class DotInit : public FreeBoard {
 
   void CreateDots() {
     if (lvl > kLevels) return;
-    ++lvl;
+    more->interactable = ++lvl <= kLevels;
     List<Ref<SceneObject>> made;
     for (int i = 0; i < kEach; ++i) made.push_back(put(dotGrn, chance().between(-kBefore, 3), chance().between(-kBefore, 3)));
     int before = (lvl - 2) * kEach;

@@ -1,5 +1,6 @@
 // The boards of bars, cells, sliders and dots: what they draw, and what they show of it.
 #include "engine/base/numbers.h"
+#include "engine/ui/button.h"
 #include "engine/ui/dropdown.h"
 #include "engine/ui/image.h"
 #include "engine/ui/slider.h"
@@ -73,5 +74,6 @@ TEST(NumberBoards, FourDotsComeAtEachOfFivePresses) {
     lesson.play.tap("Keys/Next");
     lesson.play.seconds(1.5);
     EXPECT_EQ(dots("dotGrn(Clone)"), 4 * std::min(press, 5));
+    EXPECT_EQ(at("Keys/Next")->get<Button>()->interactable, press < 5) << "it invites no press that brings nothing";
   }
 }

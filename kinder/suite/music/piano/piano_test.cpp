@@ -1,4 +1,5 @@
 // Missing notes are filled with the keys that the song has there; the fifth Next shows how many questions were right.
+#include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "kinder/suite/music/piano/songs.h"
 #include "kinder/suite/play/level_key.h"
@@ -32,6 +33,7 @@ TEST(Piano, FiveQuestionsLeadToTheResult) {
       ASSERT_EQ(hidden.count(), difficulty);
       EXPECT_LT(hidden.back(), 24);
       for (int i : hidden) {
+        EXPECT_EQ(at("Keys/Next")->get<Button>()->colour, style::white) << "notes are missing";
         int key = kSongs[0].key(i);
         if (question == 2 && i == hidden[0]) key = (key + 1) % 8;
         press(play, key);
@@ -41,6 +43,7 @@ TEST(Piano, FiveQuestionsLeadToTheResult) {
       }
       press(play, 0);  // nothing is missing any more
       EXPECT_TRUE(missing().empty());
+      EXPECT_EQ(at("Keys/Next")->get<Button>()->colour, style::sun);
       play.tap("Keys/Next");
       if (question < 5) lesson.untilRead();
     }

@@ -117,7 +117,7 @@ class CubeTruckRandom : public Asks<cubes::Pattern> {
     const Ref<Image>& gap = allcubes[question.blank];
     gap->picture = cube->get<Image>()->picture;
     cube->hide();
-    punchScale(gap, 1.4).in(0.6);
+    punchScale(gap, 1.8).in(1);
     judge(gap->picture == colourAt(question.blank));
   }
 

@@ -48,7 +48,7 @@ class NumberRod : public Asks<RodSum::Numbers> {
   Routine showAnswer(bool right) override {
     if (right) co_return;
     hold(true);
-    sum->get<RodSum>()->level(0, 2, question[2]);
+    sum->showLevel();
   }
 
  private:
