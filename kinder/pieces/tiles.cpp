@@ -4,7 +4,13 @@ COMPONENT(RodTile)
 COMPONENT(Tile2)
 
 Ref<SceneObject> SlotTile::freeSlot(Vec2 finger) const {
-  Ref<SceneObject> slot = nearestPlace(position());
+  auto boxOf = [](const SceneObject& thing) { return thing.matrix().box(boundsOf(thing)); };
+  const Rect tile = boxOf(object());
+  Ref<SceneObject> slot;
+  for (const Ref<SceneObject>& place : places) {
+    if (!place->isShown() || !boxOf(*place).meets(tile)) continue;
+    if (!slot || distance(place->position(), position()) < distance(slot->position(), position())) slot = place;
+  }
   if (!slot) slot = nearestPlace(finger);
   return slot && !on(slot) ? slot : Ref<SceneObject>();
 }

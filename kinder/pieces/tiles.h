@@ -7,7 +7,7 @@
 
 class SlotTile : public DragPiece {
  protected:
-  // The nearest slot to the tile, if it is free. Only where the tile reaches none, the one at the finger.
+  // The nearest of all slots that the tile touches, if that one is free. Where it touches none, one in reach counts.
   Ref<SceneObject> freeSlot(Vec2 finger) const;
 };
 
