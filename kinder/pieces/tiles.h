@@ -5,14 +5,20 @@
 #pragma once
 #include "lesson/pieces/drag_piece.h"
 
+class SlotTile : public DragPiece {
+ protected:
+  // The nearest slot to the tile, if it is free. Only where the tile reaches none, the one at the finger.
+  Ref<SceneObject> freeSlot(Vec2 finger) const;
+};
+
 // A rod, domino or cube: it goes home from anywhere but a free slot.
-class RodTile : public DragPiece {
+class RodTile : public SlotTile {
  protected:
   void settle(Vec2 finger) override;
 };
 
 // A number card: it stays wherever it is dropped.
-class Tile2 : public DragPiece {
+class Tile2 : public SlotTile {
  public:
   Tile2() { held = 1.1f; }
 
