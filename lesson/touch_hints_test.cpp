@@ -33,6 +33,13 @@ TEST(TouchHints, AlsoSomethingLargeThatWaitsForATapBreathes) {
   }
 }
 
+TEST(TouchHints, OnABoardForPlayTheThingsBreatheAndNotTheKeyForAnother) {
+  TestLesson lesson("ProtractorBoard");
+  const float before = at("Protractor")->scale.x;
+  lesson.play.until([&] { return at("Protractor")->scale.x > before * 1.02f; }, 8);
+  EXPECT_EQ(at("Keys/Next")->scale.x, 1);
+}
+
 TEST(TouchHints, WhatAnswersATouchByItselfDoesNotHopAsWell) {
   TestLesson lesson("BallQuiz");
   lesson.play.seconds(5);

@@ -22,8 +22,8 @@ void LeanLocalizationManager::Init() {
   SingletonPattern::Init();
   leanLocalizationLoader = findOrMake<LeanLocalizationLoader>("LeanLocalizationLoader");
   leanLocalization = findOrMake<LeanLocalization>("LeanLocalization");
-  List<std::string> tables = resourcesEnding(".texts.csv");  // each lesson's own
-  tables.insert(tables.end(), {TranslationCSV, TranslationGameCSV});
+  List<std::string> tables = resourcesEnding(TranslationGameCSV);
+  tables.insert(tables.begin(), TranslationCSV);
   for (const std::string& table : tables) leanLocalizationLoader->LoadFromCSV(*leanLocalization, resourceText(table));
 }
 

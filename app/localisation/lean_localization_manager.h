@@ -8,7 +8,7 @@ class LeanLocalizationManager : public SingletonPattern<LeanLocalizationManager>
   Ref<LeanLocalization> leanLocalization;
   Ref<LeanLocalizationLoader> leanLocalizationLoader;
   std::string TranslationCSV = "resources/texts/general.csv";
-  std::string TranslationGameCSV = "resources/texts/lessons.csv";
+  std::string TranslationGameCSV = ".texts.csv";  // how the tables that stand beside lessons and boards end
   std::string KoreanFont = "NanumSquareRound", EnglishFont = "NanumSquareRound";
   FIELDS(LeanLocalizationManager, TranslationCSV, TranslationGameCSV, KoreanFont, EnglishFont)
 

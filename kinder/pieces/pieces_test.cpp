@@ -102,6 +102,24 @@ TEST_F(KinderPieces, ATakenSlotTakesNoTileNotEvenItsOwn) {
   EXPECT_EQ(card->position(), Vec2());
 }
 
+TEST_F(KinderPieces, ATileGoesToTheSlotThatItIsNearestToWhereverTheFingerHasIt) {
+  Ref<SceneObject> left = makeObject("Left"), right = makeObject("Right");
+  right->moveTo({1.4, 0});
+  Ref<DragPiece> cube = makeObject("Cube")->add<RodTile>();
+  cube->object().add<BoxCollider>()->size = {1.4, 1.4};
+  for (const Ref<SceneObject>& thing : List<Ref<SceneObject>>{left, right, &cube->object()}) thing->size = {1.4, 1.4};
+  cube->places = {left, right};
+  cube->startAt({-4, 0});
+  play.frames(1);
+  play.dragFrom({-3.4, 0}, {1.1, 0});  // held at its right edge
+  play.seconds(0.3);
+  EXPECT_EQ(cube->place, left);
+  cube->startAt({-4, 0});
+  play.dragFrom({-4, 0}, {-1, 1});  // it only touches the slot
+  play.seconds(0.3);
+  EXPECT_EQ(cube->place, left);
+}
+
 TEST_F(KinderPieces, AHintGoesAtTheFirstTouchOrByItself) {
   for (bool touched : {true, false}) {
     Ref<SceneObject> thing = makeObject("Thing"), goal = makeObject("Goal");

@@ -5,14 +5,20 @@
 #pragma once
 #include "lesson/pieces/drag_piece.h"
 
+class SlotTile : public DragPiece {
+ protected:
+  // The nearest of all slots that the tile touches, if that one is free. Where it touches none, one in reach counts.
+  Ref<SceneObject> freeSlot(Vec2 finger) const;
+};
+
 // A rod, domino or cube: it goes home from anywhere but a free slot.
-class RodTile : public DragPiece {
+class RodTile : public SlotTile {
  protected:
   void settle(Vec2 finger) override;
 };
 
 // A number card: it stays wherever it is dropped.
-class Tile2 : public DragPiece {
+class Tile2 : public SlotTile {
  public:
   Tile2() { held = 1.1f; }
 

@@ -1,4 +1,4 @@
-// A board to try lines on: it starts with a square and shows the data of every corner.
+// A board to try lines on, in the scene "LineBoard": it starts with a square and shows the data of every corner. No lesson uses it yet.
 #include "app/scene_mgr.h"
 #include "lesson/pieces/line_board.h"
 

@@ -1,4 +1,4 @@
-// The board of ten by ten cells that watches the finger by itself, once a frame.
+// The board of ten by ten cells that watches the finger by itself, once a frame. No lesson uses it yet; the scene "LineBoard" shows it.
 #pragma once
 #include "lesson/pieces/grid_line_editor.h"
 

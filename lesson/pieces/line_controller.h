@@ -1,4 +1,4 @@
-// Lessons on the board of ten by ten cells; also for those that only want its lines.
+// For lessons on the board of ten by ten cells, and those that only want its lines. No lesson uses it yet.
 #pragma once
 #include "lesson/pieces/line_board.h"
 #include "lesson/stage_lesson.h"

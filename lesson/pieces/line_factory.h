@@ -1,4 +1,4 @@
-// A pool of lines that are made once and handed out in turn.
+// A pool of lines that are made once and handed out in turn. No lesson uses it yet.
 #pragma once
 #include "lesson/pieces/line.h"
 

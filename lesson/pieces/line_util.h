@@ -1,4 +1,4 @@
-// Where two straight lines, thought without ends, cross.
+// Where two straight lines, thought without ends, cross. No lesson uses it yet.
 #pragma once
 #include "engine/base/geometry.h"
 

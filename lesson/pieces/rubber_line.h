@@ -1,4 +1,4 @@
-// A thick line that belongs to a question and can't be touched.
+// A thick line that belongs to a question and can't be touched. No lesson uses it yet.
 #pragma once
 #include "engine/scene/world.h"
 #include "engine/ui/shapes.h"

@@ -1,4 +1,4 @@
-// A flat coloured triangle or rectangle, such as the filled part of an area on a grid.
+// A flat coloured triangle or rectangle, such as the filled part of an area on a grid. No lesson uses it yet.
 #pragma once
 #include "engine/scene/visual.h"
 

@@ -1,4 +1,4 @@
-// Distinct random numbers.
+// Distinct random numbers. No lesson uses it yet.
 #pragma once
 #include "engine/base/random.h"
 

@@ -1,7 +1,7 @@
-// Small scene helpers without a header: scene files name them.
+// Small helpers without a header, for scene files to name. No lesson uses them yet.
 #include "engine/scene/component.h"
 
-// A hand that swells and shrinks where to touch. No scene shows one yet.
+// A hand that swells and shrinks where to touch.
 class HandTween : public Component {
  protected:
   void start() override { scale(&object()).to(object().scale * 0.7).speed(0.2).ease(Ease::CubicOut).pingPong(); }

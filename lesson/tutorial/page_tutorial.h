@@ -1,4 +1,4 @@
-// A tutorial of explanation pages for each difficulty, shown one by one over a dimmed lesson with a clear window.
+// A tutorial of explanation pages for each difficulty, shown one by one over a dimmed lesson with a clear window. No lesson uses it yet.
 #pragma once
 #include "engine/ui/image.h"
 

@@ -1,5 +1,6 @@
 // The steps of a tutorial. Each shows something with the pointing hand and, for taps and drags, does to the lesson what a finger would.
 // They count real seconds, so they go on while the lesson's time stands still.
+// No lesson uses Click, MoveTo, RotateTo, SetActive, StartCanvas and TimeScale yet.
 #pragma once
 #include <functional>
 

@@ -1,7 +1,7 @@
 // A dial for tenths: read it, or turn it to a decimal or a fraction.
 #include "engine/base/numbers.h"
-#include "lesson/keys/board_keys.h"
 #include "lesson/pieces/dial_hand.h"
+#include "sandbox/boards/board_keys.h"
 #include "sandbox/boards/sheet_board.h"
 #include "sandbox/records/typed_answers.h"
 

@@ -1,8 +1,8 @@
 // A clock: read it, set it, tell its time in minutes, or turn it on from a start and add or subtract times.
 #include "app/localisation/lean_localization.h"
 #include "engine/base/numbers.h"
-#include "lesson/keys/board_keys.h"
 #include "lesson/pieces/dial_hand.h"
+#include "sandbox/boards/board_keys.h"
 #include "sandbox/boards/sheet_board.h"
 #include "sandbox/records/typed_answers.h"
 

@@ -104,6 +104,17 @@ TEST(ShapesAndSolids, TheRestFollowsAShape) {
   EXPECT_EQ(board.words("Play/Answers/1"), "1.5cm × 1.5cm × 3.14cm = ");
 }
 
+TEST(ShapesAndSolids, TheUppermostShapeIsTaken) {
+  Paper board(10);
+  Ref<SceneObject> upper = board.shape("SixSquaresParent/Top"), lower = board.shape("SixSquaresParent/Bottom");
+  const Vec2 under = lower->at, middle = under + lower->size / 2;
+  board.pull(upper->at + upper->size / 2, middle);
+  EXPECT_EQ(upper->at, under);
+  board.pull(middle, middle + Vec2(3, 1));
+  EXPECT_EQ(lower->at, under);
+  EXPECT_EQ(upper->at, under + Vec2(3, 1));
+}
+
 TEST(ShapesAndSolids, EveryKindComesBackAsItWas) {
   Paper board(10, "make");
   for (int kind = 0; kind < 9; ++kind) {

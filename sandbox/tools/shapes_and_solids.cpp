@@ -169,7 +169,7 @@ class RectangleSheet : public Component {
     Vec2 at = GridModule->object().toOwn(finger);
     float nearest = kBesideEdge;
     dragged_ = {};
-    for (const Ref<SceneObject>& shape : shapes()) {
+    for (const Ref<SceneObject>& shape : shapes()[0]->parent()->children()) {  // of those that lie over each other the uppermost
       Vec2 middle = shape->at + shape->size / 2, beside = Vec2(std::abs(at.x - middle.x), std::abs(at.y - middle.y)) - shape->size / 2;
       float away = std::max({beside.x, beside.y, 0.f});
       if (away > nearest || (away == nearest && away > 0)) continue;

@@ -46,7 +46,7 @@ class Ant_13 : public Component {
 };
 COMPONENT(Ant_13)
 
-// Bobs in the air until it flies in.
+// Bobs in the air, up to 1.5 from where it came, until it flies in.
 class Bee_13 : public Component {
  public:
   bool isLeft() const { return object().position().x <= 0; }
@@ -117,7 +117,7 @@ class GameController_13 : public Asks<Sum> {  // ants and bees
     beeCntText->text = std::to_string(question.second);
     treeShip->moveTo(shipStartPos);
     for (int i = 0; i < question.first; ++i) ant[i]->board(treeShip, {chance().real(-1.4, 1.4), chance().real(-0.2, 0.7)});
-    for (int i = 0; i < question.second; ++i) bee[i]->appear({chance().coin() ? 8.9 : -8.9, chance().real(-0.2, 1.3)});
+    for (int i = 0; i < question.second; ++i) bee[i]->appear({chance().coin() ? 8.9 : -8.9, chance().real(-1.4, -0.1)});
     ants = run(MoveTreeShip());
     bees = run(MoveBee());
   }

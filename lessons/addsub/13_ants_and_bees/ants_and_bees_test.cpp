@@ -43,9 +43,21 @@ TEST(AntsAndBees, EnterWithoutANumberOnlyStopsTheAnimals) {
   EXPECT_TRUE(lesson.verdict());
 }
 
+TEST(AntsAndBees, WhatWasTypedIsStillThereWhenTheKeysComeAgain) {
+  TestLesson lesson("AntsAndBees", 3, 2);
+  for (const char* key : {"Answer/Box", "Keypad/Keys/1", "Answer/Box"}) lesson.play.tap(key);
+  EXPECT_FALSE(at("Keypad/Keys")->isShown());
+  type(lesson, std::to_string(number("Ants") + number("Bees") - 10));
+  EXPECT_TRUE(lesson.verdict());
+}
+
 TEST(AntsAndBees, AllComeToTheSchoolAndStayThere) {
   TestLesson lesson("AntsAndBees", 3, 2);
-  lesson.play.seconds(5 + 4 * 9 + 6 * 9);
+  const double sum = at("Sum/Paper")->position().y - at("Sum/Paper")->size.y / 2;
+  for (int i = 0; i < 5 + 4 * 9 + 6 * 9; ++i) {
+    lesson.play.seconds(1);
+    for (const auto& bee : at("Bees")->children()) EXPECT_LT(bee->position().y + bee->size.y / 2, sum) << "hides the numbers";
+  }
   for (const char* kind : {"ant", "honeybee"}) {
     int there = 0;
     for (const auto& animal : world().scene().all<Image>())

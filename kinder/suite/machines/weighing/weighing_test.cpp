@@ -45,6 +45,7 @@ TEST(Weighing, TheScaleTurnsAsFarAsAThingIsHeavy) {
 TEST(Weighing, BothScalesFeelWhatIsHeldOverThem) {
   {
     TestLesson lesson("BalanceWeights");
+    lesson.play.hold({0, -2});  // beside the weights: the finger takes the first one it meets
     lesson.play.hold(at("Weights/3")->position());
     lesson.play.hold(at("Pan")->position());
     lesson.play.frames(3);

@@ -61,9 +61,9 @@ class PianoGameMgr : public StageLesson {
   Ref<Dropdown> song_List;
   Ref<SceneObject> here;  // where the note stands that is asked, or played
   Ref<Image> mark;        // tells whether the key was right
-  Ref<Button> listen;
+  Ref<Button> listen, next;
   Ref<SceneObject> result;
-  FIELDS(PianoGameMgr, sound, note_View, note_Block, note_Image, song_List, here, mark, listen, result)
+  FIELDS(PianoGameMgr, sound, note_View, note_Block, note_Image, song_List, here, mark, listen, next, result)
   ACTIONS(PianoGameMgr, Init, Level_Change, Note_Init, Answer_Check, Play_Song)
 
   void Init() {
@@ -95,6 +95,7 @@ class PianoGameMgr : public StageLesson {
     note_Block[note]->picture = note_Image[key];
     mark->picture = right ? "passed" : "try-again";
     fade(mark).from(1).to(0).in(kMark).ease(Ease::Linear);
+    colourNext();
     run(showNext());
   }
 
@@ -149,8 +150,11 @@ class PianoGameMgr : public StageLesson {
       note_Block[i]->setShown(i < song_->count());
       if (i < song_->count()) note_Block[i]->picture = level_Arr.find(i) >= 0 ? note_Image.back() : note_Image[song_->key(i)];
     }
+    colourNext();
   }
 
+  // It is the next thing to press once nothing is missing.
+  void colourNext() { next->colour = answer_Check == level_Arr.count() ? style::sun : style::white; }
   int asked() const { return level_Arr[std::min(answer_Check, level_Arr.count() - 1)]; }
   void scrollTo(int note, double time = kScroll) {
     const Vec2 first = note_Block[0]->position() - note_View->position(), away = note_Block[0]->position() - note_Block[note]->position();

@@ -1,5 +1,7 @@
 // Missing notes are filled with the keys that the song has there; the fifth Next shows how many questions were right.
+#include "engine/ui/button.h"
 #include "engine/ui/image.h"
+#include "engine/ui/shapes.h"
 #include "kinder/suite/music/piano/songs.h"
 #include "kinder/suite/play/level_key.h"
 #include "lesson/test_lesson.h"
@@ -32,6 +34,7 @@ TEST(Piano, FiveQuestionsLeadToTheResult) {
       ASSERT_EQ(hidden.count(), difficulty);
       EXPECT_LT(hidden.back(), 24);
       for (int i : hidden) {
+        EXPECT_EQ(at("Keys/Next")->get<Button>()->colour, style::white) << "notes are missing";
         int key = kSongs[0].key(i);
         if (question == 2 && i == hidden[0]) key = (key + 1) % 8;
         press(play, key);
@@ -41,6 +44,7 @@ TEST(Piano, FiveQuestionsLeadToTheResult) {
       }
       press(play, 0);  // nothing is missing any more
       EXPECT_TRUE(missing().empty());
+      EXPECT_EQ(at("Keys/Next")->get<Button>()->colour, style::sun);
       play.tap("Keys/Next");
       if (question < 5) lesson.untilRead();
     }
@@ -51,6 +55,22 @@ TEST(Piano, FiveQuestionsLeadToTheResult) {
     play.tap("Result/Panel/Again");
     EXPECT_EQ(lesson.controller()->stageCount, 1);
   }
+}
+
+TEST(Piano, AFingerThatGlidesOverTheKeysPlaysThemAndFillsNoMoreNotes) {
+  TestLesson lesson("PianoSongs", 3);
+  Play& play = lesson.play;
+  const int hidden = missing().count();
+  for (int key : {0, 1, 2}) {
+    play.hold(find("Piano")->child(key)->position());
+    play.frames(2);
+    for (int other : {0, 1, 2})
+      EXPECT_EQ(find("Piano")->child(other)->child("Face")->get<ShapeVisual>()->colour, other == key ? style::sun : style::white) << key;
+  }
+  play.lift();
+  play.seconds(0.5);
+  EXPECT_EQ(find("Piano")->child(2)->child("Face")->get<ShapeVisual>()->colour, style::white);
+  EXPECT_EQ(missing().count(), hidden - 1);
 }
 
 TEST(Piano, ASongIsPlayedAndStopped) {

@@ -1,6 +1,6 @@
 // The rubber bands of a board, between its pegs.
 //
-//   <use template="lesson/pieces/band-side" name="Side" shown="false"/>
+//   <use template="sandbox/boards/band-side" name="Side" shown="false"/>
 //   <object name="Board"><GameBoardSquare rubberLineController="Bands" …/><object name="Bands"><SimpleLiner linePrefab="/Side"/><BandLook/></object></object>
 //
 // A new band lies double between two pegs. Pulled along a side it gets a corner there; a corner that is let go hooks onto the nearest peg. Whoever

@@ -1,5 +1,5 @@
 // Rubber bands between pegs, pulled as a child does it.
-#include "lesson/pieces/simple_liner.h"
+#include "sandbox/boards/simple_liner.h"
 
 #include "engine/base/random.h"
 #include "engine/scene/test_world.h"

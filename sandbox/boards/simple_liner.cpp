@@ -1,4 +1,4 @@
-#include "lesson/pieces/simple_liner.h"
+#include "sandbox/boards/simple_liner.h"
 
 #include "engine/draw/painter.h"
 #include "engine/physics/collider.h"
