@@ -10,7 +10,7 @@
 #include "engine/ui/image.h"
 #include "lesson/stage_lesson.h"
 
-template <std::equality_comparable Question>
+template <class Question>
 class LooksAgain : public Asks<Question> {
  public:
   Ref<SceneObject> panel;  // says that the last question was answered

@@ -7,7 +7,6 @@
 namespace {
 struct Birds {
   int inTree = 0, flying = 0;
-  bool operator==(const Birds&) const = default;
 };
 }  // namespace
 

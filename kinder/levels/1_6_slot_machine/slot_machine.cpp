@@ -45,7 +45,6 @@ enum AnswerCard { rabbit, carrot };  // the first or the second reel goes with t
 struct Reels {
   AnswerCard answerCardImg = rabbit;
   int answerNum = 1, notAnswerNum = 2;
-  bool operator==(const Reels&) const = default;
 };
 }  // namespace
 

@@ -10,7 +10,6 @@
 namespace {
 struct Rungs {
   List<int> left, right;  // those that are there, between the first two lines and the last two
-  bool operator==(const Rungs&) const = default;
 };
 }  // namespace
 

@@ -13,7 +13,6 @@ constexpr Colour kAsked = Colour::bytes(127, 71, 221), kWrong = Colour::bytes(25
 struct Drops {
   int first = 0, second = 0;
   bool green = false;  // those that fall first
-  bool operator==(const Drops&) const = default;
 };
 }  // namespace
 

@@ -12,7 +12,6 @@ constexpr int MAX_ROTATE = 100, kMostWaiting = 3;
 constexpr double ROTATE_DURATION = 1.2;
 struct Addends {
   int q1 = 0, q2 = 0;
-  bool operator==(const Addends&) const = default;
 };
 }  // namespace
 

@@ -13,7 +13,6 @@ namespace {
 struct Covered {
   Sum sum;
   int place = 0;  // of the covered digit, the first one left
-  bool operator==(const Covered&) const = default;
 };
 }  // namespace
 

@@ -11,7 +11,6 @@ struct Sum {
   int number(int which) const { return which == 0 ? first : which == 1 ? second : result(); }
   // The result is easiest to find, the first number hardest.
   static int missingAt(int difficulty) { return byLevel(difficulty, 2, 1, 0); }
-  bool operator==(const Sum&) const = default;
 };
 
 // How a number grows place by place: 378 by 300 and 370.

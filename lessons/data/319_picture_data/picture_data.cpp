@@ -8,7 +8,6 @@
 namespace {
 struct Rows {
   List<int> numbers, shown;
-  bool operator==(const Rows&) const = default;
 };
 }  // namespace
 

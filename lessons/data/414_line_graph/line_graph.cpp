@@ -51,7 +51,6 @@ constexpr Vec2 kBesidePoint{-0.65, -0.525};  // where the moving point's value e
 struct Graph {
   int getRange = 10, toAdd = 1;  // the axis begins with one and goes on by the other
   List<int> levels;              // of the five points
-  bool operator==(const Graph&) const = default;
 };
 }  // namespace
 

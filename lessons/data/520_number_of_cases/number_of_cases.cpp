@@ -11,7 +11,6 @@ namespace {
 constexpr const char* kOrder[] = {"first", "second", "third", "Fourtimes"};
 struct Missing {
   int first = 0, second = 1;  // may be the same one
-  bool operator==(const Missing&) const = default;
 };
 // The three panels stand side by side and hold so many ways each, one below the other.
 struct Panels {

@@ -12,7 +12,6 @@ constexpr int kTowns = 3, kCells = 12;
 constexpr double kBig = 1.04, kSmall = 0.62;  // pears
 struct Harvest {
   int big = 0, small = 0;
-  bool operator==(const Harvest&) const = default;
 };
 }  // namespace
 

@@ -11,7 +11,6 @@
 
 struct TwoCounts {
   List<int> table, graph;
-  bool operator==(const TwoCounts&) const = default;
 };
 
 class GraphColumn : public Component {

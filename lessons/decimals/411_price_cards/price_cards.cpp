@@ -12,7 +12,6 @@ constexpr int kRow = 9, kHand = 6, kBlank = -1;  // three numbers with three dig
 using Digits = std::array<int, 2 * kRow>;        // the sum, then the difference
 struct Prices {
   Digits digits{};
-  bool operator==(const Prices&) const = default;
 };
 int price(const Digits& d, int from) {
   return d[static_cast<std::size_t>(from)] * 100 + d[static_cast<std::size_t>(from + 1)] * 10 + d[static_cast<std::size_t>(from + 2)];

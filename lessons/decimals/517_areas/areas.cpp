@@ -10,7 +10,6 @@
 namespace {
 struct Sides {
   int wide = 10, high = 10;  // in tenths
-  bool operator==(const Sides&) const = default;
 };
 // "1.5" for 150 hundredths.
 std::string written(long hundredths) { return numberText(static_cast<float>(hundredths) / 100.0f); }

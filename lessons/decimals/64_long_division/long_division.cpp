@@ -11,7 +11,6 @@ namespace {
 constexpr int kPlaces = 3;  // ones, tenths, hundredths
 struct Division {
   int tenths = 1, by = 2;
-  bool operator==(const Division&) const = default;
   std::array<int, kPlaces> digits() const { return {tenths / 10, tenths % 10, 0}; }
   std::array<int, kPlaces> quotient() const { return {tenths / by / 10, tenths / by % 10, tenths * 10 / by % 10}; }
 };

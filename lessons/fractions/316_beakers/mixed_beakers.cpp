@@ -17,7 +17,6 @@ const char* const kWaters[] = {"#4FB6F2", "#F59A23", "#6FBF4B"};
 struct Amount {
   Fraction all{3, 2};
   bool isMixed = true;  // as it is written, where the child pours
-  bool operator==(const Amount&) const = default;
 };
 }  // namespace
 

@@ -43,7 +43,6 @@ struct Treats {
   List<int> pieces;     // on each plate
   int asked = 0;        // one of them
   bool isRect = false;  // rice cakes, not pizzas
-  bool operator==(const Treats&) const = default;
 };
 }  // namespace
 

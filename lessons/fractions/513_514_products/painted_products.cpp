@@ -13,7 +13,6 @@ namespace {
 enum Mark { White, Blue, Red, Purple };
 struct Factors {
   Fraction first{1, 2}, second{1, 3};
-  bool operator==(const Factors&) const = default;
 };
 }  // namespace
 

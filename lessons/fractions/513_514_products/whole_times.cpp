@@ -15,7 +15,6 @@ struct Times {
   Fraction fraction{1, 2};
   int natural = 3;
   int parts() const { return (whole * fraction.denominator + fraction.numerator) * natural; }
-  bool operator==(const Times&) const = default;
 };
 std::string orNone(int number) { return number ? std::to_string(number) : ""; }
 }  // namespace

@@ -9,7 +9,6 @@
 namespace {
 struct Addends {
   Fraction first{1, 2}, second{1, 4};
-  bool operator==(const Addends&) const = default;
 };
 Fraction over(Fraction f, int d) { return {f.numerator * d / f.denominator, d}; }
 const List<Colour> kColours{Colour::bytes(229, 0, 91), Colour::bytes(254, 237, 0), Colour::bytes(58, 170, 52), Colour::bytes(127, 71, 221)};

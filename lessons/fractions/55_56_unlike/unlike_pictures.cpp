@@ -12,7 +12,6 @@ namespace {
 struct Addends {
   Fraction first, second;
   int entry = 0;  // in its table
-  bool operator==(const Addends&) const = default;
 };
 const List<Addends> kEasy{{{1, 2}, {1, 4}},  {{1, 2}, {1, 8}}, {{1, 2}, {1, 12}}, {{1, 3}, {1, 6}},  {{1, 3}, {1, 12}}, {{1, 4}, {1, 8}},
                           {{1, 4}, {1, 12}}, {{1, 2}, {3, 4}}, {{1, 2}, {3, 8}},  {{1, 2}, {5, 8}},  {{1, 2}, {6, 8}},  {{1, 2}, {5, 12}},

@@ -11,7 +11,6 @@ namespace {
 struct Sharing {
   Fraction all{1, 2};
   int plates = 2;
-  bool operator==(const Sharing&) const = default;
 };
 const List<Sharing> kQuestions[] = {{{{2, 4}, 2},
                                      {{3, 4}, 3},

@@ -10,7 +10,6 @@ struct FallingShape {
   int kind = 0;  // square, disk, triangle
   double x = 0, turn = 0, scale = 1;
   int colour = 0;
-  bool operator==(const FallingShape&) const = default;
 };
 
 // In the hand from the touch on, moved or not.

@@ -8,7 +8,6 @@
 struct ShapeQuestion {
   List<int> shapes, colours;  // of the buttons
   int asked = 0;              // the right button
-  bool operator==(const ShapeQuestion&) const = default;
 };
 
 class GameController_18 : public Asks<ShapeQuestion> {

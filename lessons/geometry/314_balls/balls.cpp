@@ -79,7 +79,6 @@ COMPONENT(DecoMove_314)
 struct BoxQuestion {
   int diameter = 3, columns = 2, rows = 1, modelSize = 2;
   std::string look;
-  bool operator==(const BoxQuestion&) const = default;
 };
 
 class GameController_314 : public Asks<BoxQuestion> {

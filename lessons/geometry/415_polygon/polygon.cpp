@@ -24,7 +24,6 @@ struct PolygonQuestion {
   bool asksBase = false;  // at Hard: the angle at the base, else that in the middle
   double centre() const { return 360.0 / sides; }
   double base() const { return 90 - centre() / 2; }
-  bool operator==(const PolygonQuestion&) const = default;
 };
 
 // A triangle round the middle, which tells its angle there and the length of its base.

@@ -17,7 +17,6 @@ struct CuboidQuestion {
   int net = 0, answer = 0;  // Normal: the candidate that is the same; Hard: the marked face
   List<Lengths> sizes;      // Normal: of the candidates
   List<int> colours;        // Hard: of the faces
-  bool operator==(const CuboidQuestion&) const = default;
 };
 
 class GameController_517 : public Asks<CuboidQuestion> {

@@ -9,7 +9,6 @@ struct AreaQuestion {
   List<Vec2> corners;
   List<List<Vec2>> hintLines;  // they close a rectangle that tells the area
   int top = 0;                 // a trapezium's other side
-  bool operator==(const AreaQuestion&) const = default;
 };
 
 // Twelve of each; `figure` is one of AreaEntry's.

@@ -13,10 +13,8 @@ struct WheelQuestion {
     int shown = 0, missing = 0;  // inches; nothing is missing: 0
     bool big = true;
     int colour = 0;
-    bool operator==(const Bike&) const = default;
   };
   List<Bike> bikes;
-  bool operator==(const WheelQuestion&) const = default;
 };
 
 class GameController_3_2_3 : public Asks<WheelQuestion> {

@@ -74,7 +74,6 @@ COMPONENT(Cookie)
 
 struct BakedCookie {
   int size = 0, weight = 0, look = 0;
-  bool operator==(const BakedCookie&) const = default;
 };
 
 class GameController_14 : public Asks<List<BakedCookie>> {

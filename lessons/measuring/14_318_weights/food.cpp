@@ -76,7 +76,6 @@ struct FoodQuestion {
   List<int> weights;
   int off = 0;  // so many of the last ones are too many
   int total() const { return std::accumulate(weights.begin(), weights.end() - off, 0); }
-  bool operator==(const FoodQuestion&) const = default;
 };
 
 class GameController_318 : public Asks<FoodQuestion> {

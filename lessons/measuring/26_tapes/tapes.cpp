@@ -9,7 +9,6 @@ struct TapeQuestion {
   std::string picture;
   int length = 0, count = 0;  // of one thing, and how many make up the tape
   int total() const { return length * count; }
-  bool operator==(const TapeQuestion&) const = default;
 };
 
 class ThingsAlongTape : public TapeLesson<TapeQuestion> {
@@ -143,7 +142,6 @@ COMPONENT(GameController_26)
 
 struct TwoThings {
   int tape = 0, kinds[2] = {0, 1};
-  bool operator==(const TwoThings&) const = default;
 };
 
 // A tape measured with two things, about: one more than what comes nearest counts too. Each length comes once.

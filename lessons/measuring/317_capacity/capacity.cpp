@@ -11,7 +11,6 @@
 struct CapacityQuestion {
   int small[3] = {0, 0, 0};  // in the small beakers, or what shall come into them
   int answer = 0;            // in all
-  bool operator==(const CapacityQuestion&) const = default;
 };
 
 // Easy: two are poured together, and the sum is typed. Normal: one is shared out, and what was in it is typed. Hard: given amounts are

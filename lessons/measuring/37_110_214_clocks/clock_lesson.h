@@ -10,7 +10,6 @@ struct ClockQuestion {
   int answer = 0;    // both in minutes past twelve
   int duration = 0;  // from start to answer, where that is what is asked; below 0 it is taken away
   int row = 0;       // of the table it comes from
-  bool operator==(const ClockQuestion&) const = default;
 };
 
 class ClockLesson : public Asks<ClockQuestion> {

@@ -9,7 +9,6 @@ constexpr int kMost = 9;
 const List<int> kTables{2, 4, 5};
 struct Times {
   int table = 0, by = 0;
-  bool operator==(const Times&) const = default;
 };
 }  // namespace
 

@@ -11,7 +11,6 @@ namespace {
 const List<int> kSets[] = {{2, 4, 8, 5}, {3, 7, 6, 9}, {2, 3, 4, 5, 6, 7, 8, 9}};
 struct Times {
   int a = 2, b = 2;
-  bool operator==(const Times&) const = default;
 };
 }  // namespace
 

@@ -14,7 +14,6 @@ constexpr double kPale = 0.35;  // a rectangle that has no pen's colour yet
 constexpr double kUpright = 90;
 struct Times {
   int left = 8, right = 2;
-  bool operator==(const Times&) const = default;
 };
 }  // namespace
 

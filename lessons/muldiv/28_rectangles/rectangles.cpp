@@ -10,7 +10,6 @@ namespace {
 constexpr int kSide = 10;  // squares on each side of the board
 struct Factors {
   int q1 = 0, q2 = 0;
-  bool operator==(const Factors&) const = default;
 };
 }  // namespace
 

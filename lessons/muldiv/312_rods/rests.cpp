@@ -11,7 +11,6 @@ namespace {
 struct Division {
   int length = 1, count = 1, rest = 0;
   int all() const { return length * count + rest; }
-  bool operator==(const Division&) const = default;
 };
 std::string caption(const std::string& what) { return Worded::phraseText("Multi&Div-Div2digitnumbersA-312_" + what) + " : "; }
 }  // namespace

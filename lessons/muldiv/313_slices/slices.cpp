@@ -18,7 +18,6 @@ struct Division {
   int dividend = 1, divisor = 1;
   int quotient() const { return dividend / divisor; }
   int rest() const { return dividend % divisor; }
-  bool operator==(const Division&) const = default;
 };
 }  // namespace
 

@@ -10,7 +10,6 @@ struct Sides {
   bool asksDivisor = false;
   int area() const { return quotient * divisor; }
   int wanted() const { return asksDivisor ? divisor : quotient; }
-  bool operator==(const Sides&) const = default;
 };
 std::string caption(const std::string& what) { return Worded::phraseText("Multi&Div-Div3digitnumbersA-44_" + what); }
 }  // namespace

@@ -14,7 +14,6 @@ constexpr double kWave = 0.7;  // seconds from one count over the red house to t
 struct Sharing {
   int houseCnt = 5, shareValue = 5;
   int antCnt() const { return houseCnt * shareValue; }
-  bool operator==(const Sharing&) const = default;
 };
 }  // namespace
 

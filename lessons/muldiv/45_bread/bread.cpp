@@ -13,7 +13,6 @@ struct Division {
   int loaves = 100, rooms = 6;
   int shareNumber() const { return loaves / rooms; }
   int remainderNumber() const { return loaves % rooms; }
-  bool operator==(const Division&) const = default;
 };
 }  // namespace
 

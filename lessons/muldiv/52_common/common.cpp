@@ -16,7 +16,6 @@ enum Row { Red, Blue, Purple };
 struct Pair {
   int q = 6, q2 = 12;
   bool multiples = true;  // or divisors
-  bool operator==(const Pair&) const = default;
 };
 List<int> multiplesOf(int number) {
   List<int> all;

@@ -8,7 +8,6 @@
 struct Product {
   int left = 0, right = 0;
   int number(int which) const { return which == 0 ? left : which == 1 ? right : left * right; }
-  bool operator==(const Product&) const = default;
 };
 
 class CardProduct : public Asks<Product> {

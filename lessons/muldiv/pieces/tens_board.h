@@ -22,7 +22,6 @@ class TensBoard : public Element, public TakesDrags {
   struct Length {
     int tens = 0, ones = 0;
     int all() const { return tens + ones; }
-    bool operator==(const Length&) const = default;
   };
   std::array<Length, 2> sides;  // what the texts say; the draggers stand there after place()
   int area() const { return sides[Across].all() * sides[Down].all(); }

@@ -27,7 +27,6 @@ constexpr double kRope = 1.25;  // from the crane's middle to a container's
 struct Row {
   List<int> values;
   int hidden = 0, colour = 0;  // colour: of all containers with numbers
-  bool operator==(const Row&) const = default;
 };
 }  // namespace
 

@@ -23,7 +23,6 @@ const Colour kFresh = style::white, kHit = Colour::hex(0xFF7FE0), kChosen = styl
 
 struct Target {
   int index = 0, number = 0;  // in the table
-  bool operator==(const Target&) const = default;
 };
 }  // namespace
 

@@ -13,7 +13,6 @@ struct Sky {
   List<int> numbers;  // row by row
   List<int> hidden;   // places
   bool rows = true;   // the numbers go on along the rows, or down the columns
-  bool operator==(const Sky&) const = default;
 };
 }  // namespace
 

@@ -18,7 +18,6 @@ int takeNearest(List<int>& digits, int to) {
 }
 struct Cards {
   List<int> digits, target;  // the target only at the hardest level
-  bool operator==(const Cards&) const = default;
 };
 }  // namespace
 

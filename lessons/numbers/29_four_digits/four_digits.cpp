@@ -11,7 +11,6 @@
 namespace {
 struct Cards {
   List<int> digits, target;  // the target only at the hardest level
-  bool operator==(const Cards&) const = default;
 };
 }  // namespace
 

@@ -15,7 +15,6 @@ const Colour kOtherLook = Colour::hex(0xFFE7A6);
 
 struct Big {
   std::string shown, cards;  // three digits and noughts each
-  bool operator==(const Big&) const = default;
 };
 
 std::string drawNumber(int length, Random& random) {

@@ -11,7 +11,6 @@ using Stones = List<std::string>;
 struct MixedSum {
   Stones stones;
   int value = 0;  // 0 to 999
-  bool operator==(const MixedSum&) const = default;
 };
 
 // Easy: four numbers, three different signs. Normal: one of the operations in brackets. Hard: five numbers, each sign once, one in brackets.

@@ -12,7 +12,6 @@ struct Table {
   List<int> a, b, c;  // the rows; c only at the hardest level
   List<int> covered;  // two cells, counted row by row
   std::string rule;   // how c comes from a and b
-  bool operator==(const Table&) const = default;
 };
 }  // namespace
 

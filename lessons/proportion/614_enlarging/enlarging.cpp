@@ -13,7 +13,6 @@ constexpr std::size_t kLongest = 8;  // signs that are typed
 struct Proportion {
   int high = 10, wide = 20;  // in tenths
   int times = 2;
-  bool operator==(const Proportion&) const = default;
 };
 std::string written(double number) { return joined(std::round(number * 100) / 100); }
 }  // namespace

@@ -11,7 +11,6 @@
 namespace {
 struct RatioQuestion {
   int total = 3, one = 1, two = 2;
-  bool operator==(const RatioQuestion&) const = default;
 };
 // In this order; each total can be shared out in its ratio.
 const List<RatioQuestion> kQuestions[3] = {{{3, 1, 2},

@@ -13,7 +13,6 @@ namespace {
 struct Rows {
   int whole = 12;
   List<int> asked;
-  bool operator==(const Rows&) const = default;
 };
 void fill(const Ref<ShapeVisual>& circle, double share) { circle->sweep = static_cast<float>(-360 * share); }
 }  // namespace

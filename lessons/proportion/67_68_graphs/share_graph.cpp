@@ -20,7 +20,6 @@ struct Votes {
   int count(int kind) const { return basicNum * parts[kind]; }
   int upTo(int kind) const { return std::accumulate(parts.begin(), parts.begin() + kind + 1, 0); }
   int total() const { return basicNum * upTo(kKinds - 1); }
-  bool operator==(const Votes&) const = default;
 };
 // How the parts are drawn: at least so many each, the first one at most `first`, and `more` for each further one, all together.
 struct Shares {

@@ -13,7 +13,6 @@ struct Table {
   int k = 2;
   List<int> below;                    // the row that is multiplied
   List<std::pair<int, bool>> blanks;  // columns, and whether above
-  bool operator==(const Table&) const = default;
 };
 }  // namespace
 

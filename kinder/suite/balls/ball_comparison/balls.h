@@ -4,7 +4,6 @@
 
 struct BallPair {
   int qus2 = 0, qus1 = 0;
-  bool operator==(const BallPair&) const = default;
 };
 
 namespace balls {

@@ -9,7 +9,6 @@ namespace {
 struct Insert {
   int show, bigShow;    // small and big ones; the level adds up to two small ones
   bool orange = false;  // in the second look they are of the first kind, not of the second
-  bool operator==(const Insert&) const = default;
 };
 constexpr Insert kQuestions[] = {{2, 1, true}, {3, 1}, {1, 2, true}, {4, 1}, {2, 2, true}, {3, 3}, {5, 1, true}, {4, 3}, {3, 2, true}, {5, 3}};
 }  // namespace

@@ -11,7 +11,6 @@ struct G2subQus {
   int oneDigit = 0, twoDigit = 0;
   bool plusSign = true;
   int answer() const { return plusSign ? oneDigit + twoDigit : oneDigit - twoDigit; }
-  bool operator==(const G2subQus&) const = default;
 };
 constexpr double kBall = 0.88;  // from one to the next
 }  // namespace

@@ -7,12 +7,10 @@ struct Comparison {
   int number;
   char sign;  // '<' or '>'
   bool fits(int card) const { return sign == '<' ? number < card : number > card; }
-  bool operator==(const Comparison&) const = default;
 };
 struct Row {
   List<Comparison> places;
   List<int> cards;
-  bool operator==(const Row&) const = default;
 };
 
 inline const List<Row> kEasy = {

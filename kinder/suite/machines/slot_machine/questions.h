@@ -6,7 +6,6 @@
 namespace slot_machine {
 struct Qus {
   int q1, q2, q3;  // symbols, 0 to 5
-  bool operator==(const Qus&) const = default;
 
   constexpr int symbol(int reel) const { return std::array{q1, q2, q3}[static_cast<std::size_t>(reel)]; }
   // How many of them go with a reel, itself included.

@@ -5,7 +5,6 @@
 struct Line27 {
   using Road = std::array<int, 5>;
   Road red, green, yellow;
-  bool operator==(const Line27&) const = default;
   const Road& road(int colour) const { return *std::array{&red, &green, &yellow}[static_cast<std::size_t>(colour)]; }
 };
 

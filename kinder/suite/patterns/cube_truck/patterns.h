@@ -8,7 +8,6 @@ namespace cubes {
 struct Pattern {
   std::string_view row;
   int blank = 0;  // the place that is asked
-  bool operator==(const Pattern&) const = default;
 };
 using Rows = std::array<std::string_view, 10>;
 constexpr Rows kEasy = {"01010101", "12121212", "34343434", "20202020", "41414141", "00100100", "23323323", "11411411", "30303030", "42242242"};

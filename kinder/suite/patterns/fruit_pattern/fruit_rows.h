@@ -17,7 +17,6 @@ struct Question {
   int first = 0;                // place of the first neighbour
   int blank = 0;                // the hidden place
   std::array<int, 3> flying{};  // places, in the order in which they fly
-  bool operator==(const Question&) const = default;
 };
 Question ask(std::string_view row, int index, Random& random);  // `index` counts from 0
 }  // namespace fruits

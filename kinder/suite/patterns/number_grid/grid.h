@@ -6,7 +6,6 @@
 namespace number_grid {
 struct Turn {
   std::string_view horQ, verQ;  // for the columns from the left, for the rows from the top
-  bool operator==(const Turn&) const = default;
 
   int columns() const { return static_cast<int>(horQ.size()); }
   int rows() const { return static_cast<int>(verQ.size()); }

@@ -13,7 +13,6 @@ enum Piece { I, O, T, S, Z, L, J };
 struct Target {
   std::string_view rows;  // of the building, from the top
   Piece drag1, drag2;
-  bool operator==(const Target&) const = default;
 };
 constexpr int kColumns = 6, kRows = 4;  // the board; a building stands in the middle of its floor
 

@@ -4,7 +4,6 @@
 
 struct NumberRodInsert {
   int show1 = 0, show2 = 0;
-  bool operator==(const NumberRodInsert&) const = default;
 };
 
 namespace saucer {

@@ -4,7 +4,6 @@
 
 struct QuestionNumberPair {
   int q = 0, a = 0;
-  bool operator==(const QuestionNumberPair&) const = default;
 };
 
 namespace number_train {
