@@ -75,7 +75,7 @@ class TestController : public Component, public TestEntry {
   void showAnswerWays();
   void showStudentsAnswer();
   Routine SubmitAnimationAndNextQuestion(AnswerModeEnum mode, std::string answer);
-  void judged(bool right);
+  void judged(bool right, const Ref<SceneObject>& answer);
   int clearTime() const;
   void goTo(int number);
   void ShowEndofQuestionAlert();

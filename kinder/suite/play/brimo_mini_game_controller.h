@@ -1,6 +1,6 @@
 // Makes a suite game a lesson: what the game tells of its answers is recorded, scored and uploaded like any lesson's stages.
 //
-// It stands in the scene beside the game (see suite.xml), which counts its own questions and reports with the two functions below.
+// It stands in the scene beside the game, which counts its own questions and reports with the two functions below.
 #pragma once
 #include "lesson/game_controller.h"
 
