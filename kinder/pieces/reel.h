@@ -13,7 +13,6 @@ class Reel : public Component {
 
   int cardValue = 0;  // the card that shows, 1 for the first; 0 while it runs
 
-  double wound() const { return wound_; }  // how far it has run
   void wind(double way);
   Tween roll(double way);
   // Runs on at this speed, then falls into place on a card.
