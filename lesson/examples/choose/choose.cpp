@@ -23,9 +23,8 @@ class GameController_ChooseExample : public Asks<int> {
 
   // The shown number goes to the key with the same one, and fits.
   Routine showAnswer(bool right) override {
-    if (!right) co_await proof::layOver(proof::copyOf(&shown->object()), pad->keys[question - 1]->position(), 0, 0.7);
     prove(shown->object().parent(), pad->showVerdict(question));
-    co_await seconds(0.5);
+    if (!right) co_await proof::layOver(proof::copyOf(&shown->object()), pad->keys[question - 1]->position(), 0, 0.7);
   }
 };
 COMPONENT(GameController_ChooseExample)

@@ -28,17 +28,14 @@ class GameController_DragExample : public Asks<List<int>> {
 
   // The numbers hop by their size, each with a higher note; the last one is the largest.
   Routine showAnswer(bool right) override {
-    if (!right) {
-      co_await seconds(0.5);
-      for (const auto& card : cards) card->goHome();
-      co_await seconds(0.4);
-      List<int> order = question;
-      std::ranges::sort(order);
-      co_await proof::walk(order, [this](int number) { lively::hop(cards[question.find(number)]); });
-      cards[largest()]->put(place);
-    }
-    prove(place, cards[largest()]);
-    co_await seconds(0.5);
+    prove(place, cards);
+    if (right) co_return;
+    for (const auto& card : cards) card->goHome();
+    co_await seconds(0.4);
+    List<int> order = question;
+    std::ranges::sort(order);
+    co_await proof::walk(order, [this](int number) { lively::hop(cards[question.find(number)]); });
+    cards[largest()]->put(place);
   }
 
  private:

@@ -1,19 +1,19 @@
 // The example: two numbers are shown, the child types what they make together.
-#include "lesson/keys/number_boxes.h"
+#include "lesson/keys/key_entry.h"
+#include "lesson/pieces/count_up.h"
 #include "lesson/pieces/proof.h"
 #include "lesson/stage_lesson.h"
 
 namespace {
 struct Sum {
   int a = 0, b = 0;
-  bool operator==(const Sum&) const = default;
 };
 }  // namespace
 
 class GameController_TypeExample : public Asks<Sum> {
  public:
   Ref<Label> sum;
-  Ref<NumberBoxes> answer;
+  Ref<KeyEntry> answer;
   FIELDS(GameController_TypeExample, sum, answer)
 
   void CheckResult() override { judge(answer->value() == question.a + question.b); }
@@ -28,18 +28,18 @@ class GameController_TypeExample : public Asks<Sum> {
 
   void buildStage() override {
     sum->text = joined(question.a, " + ", question.b, " =");
-    answer->open();
+    answer->clear();
   }
 
-  // From the first number it counts on, as many steps as the second one has.
+  // Above what the child typed it counts on from the first number, as many steps as the second one has.
   Routine showAnswer(bool right) override {
-    prove(sum->object().parent(), answer->boxes[0]);
+    prove(sum->object().parent(), answer->places);
     if (right) co_return;
-    co_await seconds(0.5);
-    answer->show(question.a);
-    co_await seconds(0.5);
-    co_await proof::steps(question.b, [this](int step) { answer->show(question.a + step); });
-    co_await seconds(0.5);
+    Ref<SceneObject> count;
+    co_await proof::steps(question.b, [&](int step) {
+      if (count) destroy(count);
+      count = CountUp::number(question.a + step, answer->places[0]->position() + Vec2(0, 1.6), Font::Number);
+    });
   }
 };
 COMPONENT(GameController_TypeExample)

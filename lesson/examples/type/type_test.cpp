@@ -1,4 +1,4 @@
-// The example: the sum is right, another number is not, and the right one is shown then.
+// The example: the sum is right, another number is not.
 #include "engine/base/numbers.h"
 #include "lesson/test_lesson.h"
 
@@ -6,8 +6,9 @@ TEST(LessonTypeExample, TheSumIsRight) {
   TestLesson lesson("TypeExample", 3);
   for (bool right : {true, false}) {
     int sum = static_cast<int>(*evaluate(find("Sum")->get<Label>()->text.substr(0, 7)));
-    for (char digit : std::to_string(right ? sum : sum + 1)) lesson.play.tap(joined("Answer/Keys/", digit));
-    lesson.play.tap("Answer/Keys/Enter");
+    lesson.play.tap("Answer/Box");
+    for (char digit : std::to_string(right ? sum : sum + 1)) lesson.play.tap(joined("Keypad/Keys/", digit));
+    lesson.play.tap("Keypad/Keys/Enter");
     EXPECT_EQ(lesson.verdict(), right);
   }
 }
