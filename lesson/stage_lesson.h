@@ -49,7 +49,7 @@ class StageLesson : public GameController {
  protected:
   virtual void prepare() {}       // once, when the difficulty is known
   virtual void clearStage() {}    // puts back what the old stage left, before the next one is built
-  virtual void buildStage() = 0;  // the question of this stage
+  virtual void buildStage() = 0;  // the question of this stage; what it brings grows in by itself
 
   // The one verdict on this stage: closes the board, tells it, records it and goes on.
   void judge(bool right);
