@@ -1,8 +1,8 @@
 // Helps a child who hesitates or touches the wrong thing, in every lesson: it stands in the frame.
 //
 // After four seconds without a touch the next thing to touch breathes; never a tick while there is nothing to check, and on a board that is only for
-// play no key for another one while there is something to drag. A picture that can't be taken hops when it is tapped, and so does a key that waits
-// for something. What must be dragged lifts off, and rings show the places it can go to.
+// play no key for another one while there is something to drag. A picture that can't be taken hops when it is tapped. What must be dragged lifts off,
+// and rings show the places it can go to.
 #include "engine/input/fingers.h"
 #include "engine/scene/world.h"
 #include "engine/ui/button.h"

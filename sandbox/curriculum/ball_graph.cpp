@@ -4,7 +4,7 @@
 
 #include "engine/base/numbers.h"
 #include "engine/physics/glide.h"
-#include "lesson/keys/number_boxes.h"
+#include "sandbox/boards/number_boxes.h"
 #include "sandbox/boards/vm_controller.h"
 
 using Mode = ManipulationEntry::ManipulationModeEnum;

@@ -1,7 +1,7 @@
 // Two rectangles on squared paper. A finger pulls one by its free corner, and the other follows in the ratio that stands beside them. What they cover is
 // read as a ratio, a fraction or a percentage.
 #include "engine/base/numbers.h"
-#include "lesson/keys/number_boxes.h"
+#include "sandbox/boards/number_boxes.h"
 #include "sandbox/boards/shown_in.h"
 #include "sandbox/boards/vm_controller.h"
 #include "sandbox/boards/vm_grid.h"
@@ -94,7 +94,7 @@ class ManipulationProportionality : public VMController {
     if (!ratio || QuestionMode < Percentage) return;
     const Ref<SceneObject>& partner = square == first() ? second() : first();
     const float factor = static_cast<float>(square == first() ? *ratio : 1 / *ratio);
-    float Vec2::* along = QuestionMode == ProportionDivision ? &Vec2::y : &Vec2::x;
+    float Vec2::*along = QuestionMode == ProportionDivision ? &Vec2::y : &Vec2::x;
     const float most = std::min(roomOf(*square).*along, roomOf(*partner).*along / factor);
     Vec2 size = square->size;
     size.*along = std::min(size.*along, most);

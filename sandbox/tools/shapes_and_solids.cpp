@@ -2,10 +2,10 @@
 // pulls its edges; the rest follows. Areas and volumes are typed.
 #include "app/localisation/lean_localization.h"
 #include "engine/base/numbers.h"
-#include "lesson/keys/number_boxes.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/pieces/solid.h"
 #include "sandbox/boards/make_edit.h"
+#include "sandbox/boards/number_boxes.h"
 #include "sandbox/boards/shown_in.h"
 #include "sandbox/boards/vm_controller.h"
 #include "sandbox/boards/vm_grid.h"

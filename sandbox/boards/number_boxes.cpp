@@ -1,4 +1,4 @@
-#include "lesson/keys/number_boxes.h"
+#include "sandbox/boards/number_boxes.h"
 
 #include "engine/base/numbers.h"
 #include "engine/ui/button.h"
@@ -44,7 +44,7 @@ void NumberBoxes::choose(int box) {
 void NumberBoxes::key(const std::string& name) {
   if (name == "Enter") {
     int next = missing();
-    if (next < 0 || partly) return entered();
+    if (next < 0) return entered();
     choose(next);
     punchScale(boxes[next], 1.1).in(0.3);
   } else if (name == "Clear") {

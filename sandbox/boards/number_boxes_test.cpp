@@ -1,5 +1,5 @@
 // What the keys write into a box, and when it is handed in.
-#include "lesson/keys/number_boxes.h"
+#include "sandbox/boards/number_boxes.h"
 
 #include "engine/ui/style.h"
 #include "engine/ui/ui_test.h"

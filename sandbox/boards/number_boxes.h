@@ -1,13 +1,8 @@
-// Boxes for numbers that one set of keys fills: a tap chooses a box, digits go there, the tick hands the answer in. It is yellow, the
-// next thing to do, when no box is empty.
+// Boxes for numbers on the maths tools' boards, which one set of keys fills: a tap chooses a box, and digits go there. (A lesson's places are filled
+// by a KeyEntry.)
 //
-//   <canvas name="Answer" kind="World" order="5">
-//     <NumberBoxes boxes="Panel/Box" entered="/GameController.CheckResult"/>
-//     <image name="Panel" picture="panel" at="491,-72" size="920,875" touchable="false">
-//       <image name="Box" picture="slot:full" at="0,330" size="320,132"><label size="300,120" font="Number"/></image>
-//       <use template="lesson/keys/key-rows" name="Keys" at="0,70" press="/Answer.key"/>
-//
-//   answer->open();  …  judge(answer->value() == sum);  …  answer->show(sum);
+//   <NumberBoxes boxes="Boxes/Kilograms, Boxes/Grams" digits="4" most="99, 9999"/>
+//   boxes->open();  boxes->key("7");  …  boxes->value(1)
 #pragma once
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
@@ -21,9 +16,8 @@ class NumberBoxes : public Component {
   int digits = 2;
   Full full = Anew;
   std::string empty = "?";  // "00": also shows zeros in front of what is typed
-  bool partly = false;      // the tick also hands in what has empty boxes
   Event changed, entered;   // entered: otherwise only when no box is empty
-  FIELDS(NumberBoxes, boxes, most, digits, full, empty, partly, changed, entered)
+  FIELDS(NumberBoxes, boxes, most, digits, full, empty, changed, entered)
   ACTIONS(NumberBoxes, key, open)
 
   void open();                        // empties all and chooses the first
