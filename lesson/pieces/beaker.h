@@ -60,4 +60,5 @@ class Dropper : public Component, public TakesDrags {
   enum { Rests, IsCarried, Works } state_ = Rests;
   double wait_ = 0;      // seconds until the next drop
   bool flowed_ = false;  // since it was let go
+  bool soaks_ = false;
 };

@@ -19,13 +19,16 @@ void RodBtn::Init(int number) {
 // --- The flight ---
 
 void RodFlight::arrive() {
+  picked_ = -1;
   flying_.stop();
   flying_ = run(PlaneStartMove());
 }
 
-void RodFlight::hold() { flying_.stop(); }
-
-void RodFlight::leave() { flying_ = run(FlyOff()); }
+void RodFlight::leave() {
+  flying_.stop();
+  picked_ = -1;
+  flying_ = run(FlyOff());
+}
 
 Routine RodFlight::PlaneStartMove() {
   place(180 * half_);
@@ -36,6 +39,7 @@ Routine RodFlight::PlaneStartMove() {
     move(rod).from(planeInitPos).in(1);
   }
   co_await seconds(1);
+  if (picked_ >= 0) co_return;
   if (std::exchange(isOut, true))
     for (const auto& rod : rodBtn) rod->ChangeNumber();
   co_await RotateRod();
@@ -47,12 +51,14 @@ Routine RodFlight::RotateRod() {
       place(180 * (half_ + age / kHalfRound));
       co_await nextFrame();
     }
+    if (picked_ >= 0) co_return;
     for (const auto& rod : rodBtn) rod->ChangeNumber();
   }
 }
 
 void RodFlight::place(double angle) {
   for (int i = 0; i < rodBtn.count(); ++i) {
+    if (i == picked_) continue;
     const Vec2 way = turned({1, 0}, angle + 180 * i);
     rodBtn[i]->moveTo(planeSetPos->position() + Vec2(2.9 * way.x, 1.5 * way.y - 0.2));
     rodBtn[i]->get<Image>()->order = (half_ + i) % 2 == 0 ? -1 : 3;
@@ -82,7 +88,7 @@ void FlyingRods::buildStage() {
 
 void FlyingRods::RodClick(int index) {
   if (std::exchange(isClick, true)) return;
-  flight->hold();
+  flight->hold(index);
   run(ClickRodMove(index));
 }
 

@@ -100,6 +100,7 @@ class VManipulationController : public SandboxHub, public IKTouchRecognizer {
   // One question.
   Routine LoadBoard();
   bool IsAnsweredWithCommonItems(const TestModel& question) const;
+  Routine CallToCommonItems();
   void UpdateStageText();
   void ShowQuestionText(const std::string& text);
   void KeepQuestionText(const std::string& words);
@@ -138,7 +139,7 @@ class VManipulationController : public SandboxHub, public IKTouchRecognizer {
   bool Grading() const { return ManipulationMode == ManipulationModeEnum::Grading; }
   bool Playing() const { return ManipulationMode == ManipulationModeEnum::Free; }
 
-  Ticket working_;
+  Ticket working_, calling_;
   bool confirmed_ = false, touching_ = false;
   std::string questionText_;
   std::optional<VMSB> NowAnswer;

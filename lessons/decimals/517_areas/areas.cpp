@@ -79,6 +79,8 @@ class BoardLineController_516 : public Asks<Sides> {
     Ref<LineVisual> frame = proof::markLine({}, style::sun, 0.14);
     frame->closed = true;
     Ref<Label> told = CountUp::number(0, asked()->position() + (difficulty == Normal ? Vec2(1.3, 0) : Vec2(0, -0.85)))->get<Label>();
+    told->rim = 0;
+    told->colour = style::right;
     co_await proof::walk(stops, [&](int grown) {
       const int wide = difficulty == Normal ? grown : question.wide, high = difficulty == Normal ? question.high : grown;
       frame->points = Corners{{board->corner(0, 0), board->corner(wide, 0), board->corner(wide, high), board->corner(0, high)}};

@@ -77,10 +77,9 @@ class DominoQus : public Asks<domino::Turn> {
     return std::ranges::all_of(domObjs, [](const auto& domino) { return bool(domino->place); });
   }
 
-  // The first turn is an easy one for everybody; then the chosen level counts.
   domino::Turn draw(Random&) const override {
     using namespace domino;
-    return byLevel(stageCount == 1 ? Easy : chosenLevel(), std::span(kEasy), std::span(kNormal), std::span(kHard))[static_cast<std::size_t>(stageCount - 1)];
+    return byLevel(chosenLevel(), std::span(kEasy), std::span(kNormal), std::span(kHard))[static_cast<std::size_t>(stageCount - 1)];
   }
 
   void clearStage() override {
