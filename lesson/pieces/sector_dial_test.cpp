@@ -14,6 +14,7 @@ TEST(SectorDial, AFingerMarksPiecesOnTheBandAndRoundTheCircle) {
     lesson.play.dragFrom(place(0), place(0.25));
     lesson.play.dragFrom(place(0.25), place(0.4));
     lesson.play.tapAt(place(0.15));  // far from the hand
+    if (band) lesson.play.tapAt(place(0.8));
     lesson.play.dragFrom(place(0.4), place(0.1));
     EXPECT_EQ(dial->ends(), (List<int>{25, 40, 10})) << scene;
     dial->goesBack = false;
@@ -21,5 +22,8 @@ TEST(SectorDial, AFingerMarksPiecesOnTheBandAndRoundTheCircle) {
     lesson.play.dragFrom(place(0), place(0.4));
     lesson.play.dragFrom(place(0.4), place(0.1));
     EXPECT_EQ(dial->ends(), (List<int>{40})) << scene;
+    lesson.play.hold(place(0.75));  // a finger that rests marks a piece of the circle
+    lesson.play.lift();
+    EXPECT_EQ(dial->ends().count(), band ? 1 : 2);
   }
 }

@@ -46,6 +46,17 @@ TEST(Lesson316, TheKeysComeForTheSlotThatIsTapped) {
 }
 
 TEST(Lesson316, SixQuartersAreAlsoThreeHalves) {
+  for (Fraction written : {Fraction{3, 2}, Fraction{6, 4}, Fraction{7, 4}}) {  // each beside 1 1/2
+    TestLesson lesson("Fractions-MixedNumbers-316", 2, 3);
+    while (at("Beakers/2")->get<Beaker>()->mLiter != 50 || at("Beakers/3")->isShown()) lesson.questions(1, [] {});
+    lesson.untilRead();
+    for (auto [slot, number] : {std::pair("Whole", 1), {"Num", 1}, {"Deno", 2}, {"Num2", written.numerator}, {"Deno2", written.denominator}}) {
+      lesson.play.tap(joined("Answer/Boxes/", slot));
+      handIn(lesson.play, "Keypad/Keys", number);
+    }
+    lesson.play.tap("Keys/Check");
+    EXPECT_EQ(lesson.verdict(), written != Fraction(7, 4));
+  }
   for (Fraction stopped : {Fraction{3, 2}, Fraction{6, 4}, Fraction{7, 4}}) {
     TestLesson lesson("Fractions-MixedNumbers-316", 1, 3);
     while (at("Beakers/2")->get<Beaker>()->mLiter != 50 || at("Beakers/3")->isShown()) lesson.questions(1, [] {});

@@ -24,6 +24,9 @@ TEST(Lesson513, ArrowsSetTheSidesAndTheirProductIsJudged) {
     const Fraction f = fractionAt("Question/Vertical");
     const int whole = toInt(textAt("Question/Vertical/Whole")), times = numberAt("Question/Horizontal/Whole"), rows = f.numerator + !right;
     lesson.play.tap("Keys/Check");  // asleep
+    const Vec2 upper = at("ArrowDraggerHor")->position() + Vec2(0, 0.4);
+    lesson.play.dragFrom(upper, upper + Vec2(2, 0));
+    EXPECT_EQ(textAt("Answer/Vertical/Num"), "?");  // each arrow writes its own side
     pullTo(lesson, times, rows);
     EXPECT_EQ(fractionAt("Answer/Vertical"), Fraction(whole * f.denominator + rows, f.denominator));
     EXPECT_EQ(fractionAt("Answer/Product"), Fraction(rows * times % f.denominator, f.denominator));
@@ -79,16 +82,18 @@ void answer(TestLesson& lesson, Fraction f) {
 }
 }  // namespace
 
-TEST(Lesson514, TheProductCountsInFullAndInLowestTerms) {
+TEST(Lesson514, TheProductCountsReducedOrNot) {
   TestLesson lesson("Fractions-MultiFractions(Fractions)-514", 3);
-  for (int form = 1; form <= 3; ++form) {
-    const Fraction product = FractionUtil::GetMultipliedFraction(fractionAt("Sum/First"), fractionAt("Sum/Second"));
-    const int all = std::gcd(product.numerator, product.denominator), by = form == 2 ? all : 1;
+  for (int form = 1; form <= 4; ++form) {
+    auto asked = [] { return FractionUtil::GetMultipliedFraction(fractionAt("Sum/First"), fractionAt("Sum/Second")); };
+    while (form == 4 && asked() != Fraction{6, 12}) lesson.questions(1, [] {});
+    const Fraction product = asked();
+    const int all = std::gcd(product.numerator, product.denominator), by = form == 2 ? all : form == 4 ? 3 : 1;
     answer(lesson, {product.numerator / by + (form == 3), product.denominator / by});
     lesson.play.tap("Answer/Grading");
     EXPECT_NEAR(lesson.untilSign(), 3, 0.1);
     EXPECT_EQ(fractionAt("Sum/Product"), form == 1 ? product : Fraction(product.numerator / all, product.denominator / all));
-    EXPECT_EQ(lesson.verdict(), form < 3);
+    EXPECT_EQ(lesson.verdict(), form != 3);
   }
 }
 

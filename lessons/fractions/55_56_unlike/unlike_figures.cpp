@@ -72,7 +72,6 @@ class GameController_55 : public Asks<Addends> {
     figures[2]->hide();
     texts[2]->ask();
     guideText->show();
-    iceCream->at = rest_;
     run(iceCreamMoving());
   }
   // The sum takes the place of a wrong one, and both fractions are cut alike: so their parts can be counted together.
@@ -106,13 +105,8 @@ class GameController_55 : public Asks<Addends> {
     texts[which]->write(fractions[which]);
   }
   Routine iceCreamMoving() {
-    while (true) {
-      if (!guideText->isShown()) {
-        moveLocal(iceCream).to(rest_).in(0.5);
-        co_await until([this] { return guideText->isShown(); });
-      }
+    while (guideText->isShown())
       for (Vec2 place : {rest_ + Vec2(0, kRise), rest_}) co_await finished(moveLocal(iceCream).to(place).in(1).ease(Ease::SineInOut));
-    }
   }
   List<Fraction> fractions;
   Vec2 rest_;

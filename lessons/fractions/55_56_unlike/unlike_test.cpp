@@ -18,6 +18,19 @@ TEST(Lesson55, TheSumMustBeInItsLowestTerms) {
   }
 }
 
+TEST(Lesson55, TheIceCreamMovesUntilTheFigureIsCut) {
+  TestLesson lesson("Fractions-Add&SubtofFractionsA(unlikequantities)-55_1");
+  for (int question : {1, 2}) {
+    const Vec2 rest = at("IceCream")->position();
+    lesson.play.seconds(1);
+    EXPECT_GT(at("IceCream")->position().y, rest.y + 0.3) << question;
+    lesson.play.tap("Keys/Cut");
+    lesson.play.seconds(1.5);
+    EXPECT_NEAR(at("IceCream")->position().y, rest.y, 0.01);
+    lesson.questions(1, [] {});
+  }
+}
+
 TEST(Lesson55, TwoHalvesAreReducedToOne) {
   TestLesson lesson("Fractions-Add&SubtofFractionsA(unlikequantities)-55_1", 1, 2);
   lesson.play.tap("Keys/Check");

@@ -39,6 +39,14 @@ TEST(Lesson68, AllRowsTogetherMayBeOneOff) {
   }
 }
 
+TEST(Lesson68, ARowIsNotLeftOut) {
+  TestLesson lesson(kCircle, 1, 5);
+  while (asked(5) != 1) lesson.questions(1, [] {});
+  for (int row = 1; row <= 4; ++row) fillRow(lesson, row, asked(row));
+  lesson.play.tap("First/Keys/Check");
+  EXPECT_FALSE(lesson.verdict());
+}
+
 TEST(Lesson67And68, TheGraphIsDrawnFromTheTableAndTheTableFilledFromTheGraph) {
   struct Case {
     const char *scene, *root;
@@ -59,7 +67,6 @@ TEST(Lesson67And68, TheGraphIsDrawnFromTheTableAndTheTableFilledFromTheGraph) {
             if (graph->ends().count() < i) graph->mark(sum * graph->whole() / total - (!right && i == 4));
           } else if (textAt(cell) == "???") {
             lesson.play.tap(cell);
-            lesson.play.tap(r + "Pad/Panel/Keys/Clear");
             typeOn(lesson.play, r + "Pad/Panel/Keys", graph->size(i - 1) * all / graph->whole() + (right ? 0 : 10));
             lesson.play.tap(r + "Pad/Panel/Keys/Enter");
           }
@@ -95,9 +102,14 @@ TEST(Lesson67, TheKnobIsTakenAtItsOuterEdge) {
 TEST(Lesson68, TheLabelsChangeToDegreesAndBack) {
   TestLesson lesson(kCircle, 2, 3, 2);
   Ref<SectorDial> graph = findFirst<SectorDial>();
-  for (const char* unit : {"°", "%"}) {
-    lesson.play.tap("Second/Keys/Change");
+  const std::string key = "Second/Keys/Change", degrees = textAt(key);
+  for (const char* unit : {"°", "%", "°"}) {
+    lesson.play.tap(key);
     EXPECT_EQ(graph->unit, unit);
     EXPECT_EQ(graph->ends().count(), 5);
   }
+  EXPECT_NE(textAt(key), degrees);
+  lesson.questions(1, [] {});
+  EXPECT_EQ(graph->unit, "%");
+  EXPECT_EQ(textAt(key), degrees);
 }
