@@ -45,13 +45,13 @@ class SectorDial : public Element, public TakesDrags, public TakesPresses {
     std::string unit;
     float at = 0;
   };
-  bool marksTaps() const { return !band && !tellsRest; }  // else the hand must be pulled
+  bool marksTaps() const { return !band && !tellsRest; }  // and a finger that only rests; else the hand must be pulled
   int valueAt(Vec2 finger) const;
   void point(Vec2 finger);
   int least() const { return goesBack ? 0 : sum(); }  // that the hand reaches
   bool isPulled() const { return goesBack || hand_ > sum(); }
   int startOf(int piece) const { return piece ? ends_[piece - 1] : 0; }
-  int covered(int piece) const;  // by the pieces before it
+  int covered(int piece) const;                 // by the pieces before it
   int pulled() const { return hand_ - from_; }  // the number at the hand
   Colour colourOf(int piece) const;
   std::string written(int amount, const std::string& in) const;
@@ -59,7 +59,7 @@ class SectorDial : public Element, public TakesDrags, public TakesPresses {
   FinePull pull_;
   bool isHeld_ = false;
   int whole_ = 1, least_ = 1, hand_ = 0;
-  int from_ = 0;  // where the piece in the hand begins; let go, it is told there until the next one is pulled
+  int from_ = 0;  // where the piece begins that is told at the hand: the one in it, then the last one until the next is pulled
   bool isTouched_ = false;
   List<int> ends_;
   List<Telling> told_;  // how the number of each piece is told

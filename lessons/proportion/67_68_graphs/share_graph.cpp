@@ -52,7 +52,7 @@ class ShareGraph : public Asks<Votes> {
     nTotalText->text = difficulty == Normal ? total : shares;
     nBasicText->text = difficulty == Normal ? shares : total;
     if (difficulty != Normal) return reckon();
-    nInputText->text = "";
+    nInputText->text = "";  // another gap is another number
     nValueText->text = tableText[btnNum]->text;
     nValueText->colour = valueColour(btnNum);
     tableText[btnNum]->text = "";
