@@ -58,13 +58,13 @@ void SectorDial::point(Vec2 finger) {
   hand_ = isClosed() ? value : std::clamp(value, least(), whole_);
 }
 
-// Behind what is marked only the hand itself can be taken: else each tap there would mark a piece.
+// Where the hand may go behind what is marked, only the hand itself can be taken there: else each tap would mark a piece.
 void SectorDial::onPress(PointerEvent& e) {
   constexpr double kNear = 1;
   const double length = band ? drawnSize().x : std::numbers::pi * 0.82 * drawnSize().x;
   const int before = hand_;
   point(e.world);
-  isHeld_ = (before - hand_) * length / whole_ < kNear;
+  isHeld_ = !goesBack || (before - hand_) * length / whole_ < kNear;
   if (!isHeld_) hand_ = before;
   pull_.begin(e.world, e.world);
 }

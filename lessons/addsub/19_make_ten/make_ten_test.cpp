@@ -35,8 +35,8 @@ TEST(Lesson19, TheCounterSaysHowManyRodsThereAreWhicheverWayTheWindBlows) {
   EXPECT_EQ(rods(), 6);
   struct {
     const char* key;
-    int rods[3];
-  } ways[] = {{"WindKeys/Add", {6, 7, 8}}, {"WindKeys/Sub", {8, 7, 6}}};
+    List<int> rods;
+  } ways[] = {{"WindKeys/Add", {6, 7, 8}}, {"WindKeys/Sub", {8, 7, 6, 5, 4, 3, 2, 1, 0, 10, 9}}};
   for (auto& way : ways) {
     lesson.play.tap(way.key);
     for (int wanted : way.rods) {

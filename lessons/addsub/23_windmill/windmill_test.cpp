@@ -56,6 +56,10 @@ TEST(Lesson23, TheMillCountsOnFromWhatWasTyped) {
   lesson.play.tap("Mill");
   lesson.play.seconds(1.5);
   EXPECT_EQ(answer(), "50");
+  lesson.play.tap("Answer/Keys/Clear");
+  lesson.play.tap("Mill");
+  lesson.play.seconds(1.5);
+  EXPECT_EQ(answer(), "1");
 }
 
 TEST(Lesson23, WhatEachEnterHandsIn) {
