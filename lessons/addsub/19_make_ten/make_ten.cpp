@@ -128,43 +128,6 @@ class MakeTenNormal : public Component {
 };
 COMPONENT(MakeTenNormal)
 
-// A box with fruit to count, beside the questions.
-class FruitBox : public Component {
- public:
-  List<Ref<Image>> places;
-  List<std::string> fruit_sprite;
-  Ref<Worded> fruntNo;
-  int fruitCount = 1, fruitType = 0;
-  bool isAddable = true;
-  FIELDS(FruitBox, places, fruit_sprite, fruntNo, fruitCount, fruitType, isAddable)
-  ACTIONS(FruitBox, AddNewFruit, RemoveFruit, GoTween)
-
-  void AddNewFruit() { change(fruitCount % places.count() + 1); }
-  void RemoveFruit() { change(std::max(fruitCount - 1, 0)); }
-  void GoTween() {
-    if (isAddable) scale(&object()).from(0.9).to(1).in(1).pingPong();
-  }
-
- protected:
-  void start() override { TotalFruitShow(); }
-
- private:
-  void TotalFruitShow() {
-    for (int i = 0; i < places.count(); ++i) {
-      places[i]->picture = fruit_sprite[fruitType];
-      places[i]->setShown(i < fruitCount);
-    }
-    fruntNo->text = std::to_string(fruitCount);
-  }
-  void change(int count) {
-    if (!isAddable) return;
-    fruitCount = count;
-    TotalFruitShow();
-    lively::note(count);
-  }
-};
-COMPONENT(FruitBox)
-
 class GameController_19 : public Asks<int> {  // the given number
  public:
   Ref<MakeTenEasy> easy;
