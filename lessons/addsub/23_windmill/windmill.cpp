@@ -105,6 +105,7 @@ class GameController_23 : public Asks<Addends> {
   void RotateComplete() {
     rotationCount += btnCalAdd->chosen ? increaseBy : -increaseBy;
     if (rotationCount >= MAX_ROTATE) rotationCount = 0;
+    answerkeypad->ClearAnswer();  // below 0 the next digit would go on behind the number before it
     answerkeypad->SetAnswerText(std::to_string(rotationCount));
     lively::note(std::abs(rotationCount) % 10);
     if (nextRotation > 0) return RotateWindmill();
