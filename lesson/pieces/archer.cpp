@@ -4,14 +4,31 @@
 #include "lesson/pieces/lively.h"
 
 COMPONENT(ArcherDrag)
+COMPONENT(Archer)
 
 namespace {
 constexpr double kWay = 7;  // how far the dotted line goes
 constexpr double kLeastPull = 0.25, kMostPull = 0.9;
+constexpr double kLow = 10, kMiddle = 25, kHigh = 40;  // of the swing, in degrees from the right
 }  // namespace
 
+void Bow::shoot() {
+  arrow->at = rest_;
+  isShooting_ = true;
+  move(arrow).by(turned({range, 0}, object().turn)).in(0.5).ease(Ease::Linear).then([this] { ShootFinish(); });
+}
+
+void Bow::ShootFinish() {
+  stopTweens(arrow);
+  arrow->at = rest_;
+  scale(arrow).from(0.3).to(1).in(0.2);
+  isShooting_ = false;
+}
+
+// --- Drawn by a finger ---
+
 void ArcherDrag::awake() {
-  rest_ = arrow->at;
+  Bow::awake();
   way_ = makeObject("Way", &object())->add<LineVisual>();
   way_->width = 0.13f, way_->dash = 0, way_->gap = 0.4f;
   way_->colour = style::softInk;
@@ -25,8 +42,8 @@ void ArcherDrag::onPress(PointerEvent&) {
 }
 
 void ArcherDrag::onRelease(PointerEvent& e) {
-  if (!e.dragged && isDrawn_) return shoot();
-  if (!isShooting_) arrow->at = rest_;
+  if (!e.dragged && isDrawn_) return letGo();
+  if (!isShooting()) arrow->at = rest_;
 }
 
 void ArcherDrag::onDrag(PointerEvent& e) {
@@ -44,19 +61,33 @@ void ArcherDrag::onDrag(PointerEvent& e) {
   way_->show();
 }
 
-void ArcherDrag::onEndDrag(PointerEvent&) { shoot(); }
+void ArcherDrag::onEndDrag(PointerEvent&) { letGo(); }
 
-void ArcherDrag::shoot() {
+void ArcherDrag::letGo() {
   way_->hide();
-  arrow->at = rest_;
   isDrawn_ = false;
-  isShooting_ = true;
-  move(arrow).by(turned({range, 0}, object().turn)).in(0.5).ease(Ease::Linear).then([this] { endFlight(); });
+  shoot();
 }
 
-void ArcherDrag::endFlight() {
-  stopTweens(arrow);
-  arrow->at = rest_;
-  scale(arrow).from(0.3).to(1).in(0.2);
-  isShooting_ = false;
+// --- Swinging by itself ---
+
+void Archer::RotateBow() {
+  if (object().turn >= kMiddle) return ReturnStartRotation();
+  turn(this).to(kHigh).speed(speed).ease(Ease::Linear).then([this] { ReturnStartRotation(); });
+}
+
+void Archer::ReturnStartRotation() {
+  turn(this).to(kLow).speed(speed).ease(Ease::Linear).then([this] { RotateBow(); });
+}
+
+void Archer::ShootArrow() {
+  if (isShooting()) return;
+  shoot_btn->interactable = false;
+  stopTweens(&object());
+  shoot();
+}
+
+void Archer::ShootFinish() {
+  Bow::ShootFinish();
+  shoot_btn->interactable = true;
 }

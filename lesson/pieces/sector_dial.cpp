@@ -60,11 +60,11 @@ void SectorDial::point(Vec2 finger) {
   hand_ = valueAt(finger);
 }
 
-// Behind what is marked only the hand itself can be taken: else each tap there would mark a piece.
+// Where the hand may go behind what is marked, only the hand itself can be taken there: else each tap would mark a piece.
 void SectorDial::onPress(PointerEvent& e) {
   constexpr double kNear = 1;
   const double length = band ? drawnSize().x : std::numbers::pi * 0.82 * drawnSize().x;
-  isHeld_ = (std::min(hand_, sum()) - valueAt(e.world)) * length / whole_ < kNear;
+  isHeld_ = !goesBack || (hand_ - valueAt(e.world)) * length / whole_ < kNear;
   if (isHeld_ && !band) point(e.world);
   pull_.begin(e.world, e.world);
 }

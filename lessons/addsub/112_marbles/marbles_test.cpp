@@ -95,3 +95,13 @@ TEST(LessonMarbles, ACarriedDigitFillsOnlyThePlaceWhereItIsDropped) {
     EXPECT_EQ(answer(), drop.makes);
   }
 }
+
+TEST(LessonMarbles, BelowTenACarriedDigitIsEnough) {
+  TestLesson lesson("MarbleSums", 2, 2);
+  lesson.play.until([&] { return number("Second") >= 0; });
+  const int left = number("First") - number("Second");
+  ASSERT_LT(left, 10);
+  lesson.play.drag(joined("Keys/Digits/", left), "Sum/Ones");
+  lesson.play.tap("Keys/Grading");
+  EXPECT_TRUE(lesson.verdict());
+}

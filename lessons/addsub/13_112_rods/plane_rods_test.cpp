@@ -46,6 +46,16 @@ TEST(PlaneRods, GrowAfterEachHalfRoundAndAtOnceInLaterQuestions) {
   EXPECT_TRUE(are(2, 9));
 }
 
+TEST(PlaneRods, TheOtherRodFliesOnWhileOneIsTaken) {
+  TestLesson lesson("PlaneRodsTo10", 1, 3);
+  Ref<RodFlight> flight = findFirst<RodFlight>();
+  lesson.play.seconds(1.5);
+  lesson.play.tapAt(flight->rodBtn[0]->position());
+  const Vec2 before = flight->rodBtn[1]->position();
+  lesson.play.seconds(0.5);
+  EXPECT_GT(distance(flight->rodBtn[1]->position(), before), 0.5);
+}
+
 TEST(PlaneRods, TheTensOfAMissingNumberStandThereFromTheStart) {
   for (int difficulty : {1, 2, 3}) {
     TestLesson lesson("PlaneRodsTo20Minus", difficulty);

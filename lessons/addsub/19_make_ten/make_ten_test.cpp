@@ -1,6 +1,7 @@
 // The wind leaves as many rods as are missing; two rods make ten.
 #include "engine/base/numbers.h"
 #include "lesson/test_lesson.h"
+#include "lessons/addsub/19_make_ten/fruit_box.h"
 
 namespace {
 const char* scene = "AddSub-Make10-19";
@@ -35,8 +36,8 @@ TEST(Lesson19, TheCounterSaysHowManyRodsThereAreWhicheverWayTheWindBlows) {
   EXPECT_EQ(rods(), 6);
   struct {
     const char* key;
-    int rods[3];
-  } ways[] = {{"WindKeys/Add", {6, 7, 8}}, {"WindKeys/Sub", {8, 7, 6}}};
+    List<int> rods;
+  } ways[] = {{"WindKeys/Add", {6, 7, 8}}, {"WindKeys/Sub", {8, 7, 6, 5, 4, 3, 2, 1, 0, 10, 9}}};
   for (auto& way : ways) {
     lesson.play.tap(way.key);
     for (int wanted : way.rods) {
@@ -90,4 +91,22 @@ TEST(Lesson19, FruitIsCountedInItsBoxAndJudgesNothing) {
   EXPECT_EQ(press("More", 1), 1);
   EXPECT_EQ(press("Less", 2), 0);
   EXPECT_EQ(lesson.controller()->stageCount, 1);
+}
+
+TEST(Lesson19, TheFruitBoxIsEmptiedAndFilledAndDrawsAKindForEachPlace) {
+  TestLesson lesson(scene, 1);
+  Ref<FruitBox> box = findFirst<FruitBox>();
+  auto shown = [&] { return std::ranges::count_if(box->places, [](const auto& place) { return place->isShown(); }); };
+  box->isAddable = false;  // these three don't heed it
+  box->HideFruit();
+  EXPECT_EQ(shown(), 0);
+  box->TotalFruitShow();
+  EXPECT_EQ(shown(), 3);
+  std::set<int> kinds;
+  for (int draws = 0; draws < 10; ++draws) {
+    box->AddFruitList();
+    EXPECT_EQ(box->temp_fruit.count(), box->places.count());
+    kinds.insert(box->temp_fruit.begin(), box->temp_fruit.end());
+  }
+  EXPECT_EQ(kinds, (std::set<int>{0, 1, 2}));
 }

@@ -70,7 +70,7 @@ TEST(Lesson17, WhereALooseCardLands) {
     bool firstIsFilled;
     double beside;  // the finger, from the first gap
     int lands;      // -1: nowhere
-  } drops[] = {{false, 0, 0}, {false, 1.45, 1}, {false, 3.2, -1}, {true, 0.9, -1}, {true, 1.45, 1}};
+  } drops[] = {{false, 0, 0}, {false, 1.1, 1}, {false, 1.45, 1}, {false, 3.2, -1}, {true, 0.9, -1}, {true, 1.45, 1}};
   for (auto& drop : drops) {
     TestLesson lesson(lesson17, 3, 3);
     Ref<CardEquation> sum = world().scene().all<CardEquation>()[1];

@@ -8,11 +8,11 @@ int wanted(int difficulty) {
   auto asked = numbersIn(textAt("Question"));
   return difficulty == 1 ? asked[1] : asked[1] / asked[0];
 }
-// From the first column or row into that one.
+// From the knob's outer half into that column or row.
 void fill(Play& play, int difficulty, int count) {
   Ref<AreaBoard> board = findFirst<AreaBoard>();
   const double to = count - 0.8;
-  play.dragFrom(board->corner(0.3, 0.3), difficulty == 3 ? board->corner(0.3, to) : board->corner(to, 0.3), 0.5);
+  play.dragFrom(board->corner(-0.1, -0.1), difficulty == 3 ? board->corner(0.3, to) : board->corner(to, 0.3), 0.5);
 }
 }  // namespace
 

@@ -16,7 +16,7 @@ struct Times {
 
 class GameController_211 : public Asks<Times> {
  public:
-  Ref<ArcherDrag> archer;
+  Ref<Bow> archer;
   List<Ref<Image>> balloons;  // each with its number
   List<Ref<Transform>> places;
   Ref<AreaBoard> board;  // after a wrong answer, a row for each time
@@ -28,7 +28,7 @@ class GameController_211 : public Asks<Times> {
   void HitBalloon(const Ref<SceneObject>& what) {
     int i = balloons.find(what->get<Image>());
     if (i < 0 || !archer->isShooting() || !isOpen()) return;
-    archer->endFlight();
+    archer->ShootFinish();
     what->hide();
     lively::puff(what->position(), style::sun);
     posThree->text = std::to_string(numbers[i]);

@@ -89,7 +89,8 @@ TEST(Lesson311, TheBoxesTakeTheTensFirstAndThenTheOnes) {
 TEST(Lesson43, TheKeypadClearsAndClosesAndStaysForAMoment) {
   TestLesson lesson(k43, 2, 5);
   EXPECT_FALSE(lesson.play.shows("Play/Keys/Check"));
-  touch(lesson.play, kTens);
+  touch(lesson.play, kAcross);  // any box is a beginning
+  EXPECT_TRUE(lesson.play.shows("Play/Keys/Check"));
   typeOn(lesson.play, kKeys, "3");
   lesson.play.tap(kKeys + "/Clear");
   EXPECT_EQ(textAt("Play/Keypad/Panel/Question"), "0 X 0");
@@ -99,7 +100,6 @@ TEST(Lesson43, TheKeypadClearsAndClosesAndStaysForAMoment) {
   lesson.play.seconds(0.5);
   EXPECT_FALSE(lesson.play.shows(kKeys));
   EXPECT_EQ(product(), 600);
-  EXPECT_TRUE(lesson.play.shows("Play/Keys/Check"));
   touch(lesson.play, kTens);
   typeOn(lesson.play, kKeys, "50");
   lesson.play.tap(kKeys + "/Enter");  // what isn't typed is none

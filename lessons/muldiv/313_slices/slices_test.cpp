@@ -37,6 +37,8 @@ TEST(Lesson313, TheDialsHandMarksWhatItPointsAtUntilThereAreEnoughSectors) {
   Ref<SectorDial> dial = findFirst<SectorDial>();
   const auto n = numbersIn(textAt("Second/Question"));
   auto rim = [&](int value) { return dial->position() + turned({0, 2.829f}, -360.0 * value / dial->whole()); };
+  lesson.play.tapAt(rim(dial->whole() / 2));
+  EXPECT_TRUE(dial->ends().empty());  // a tap only takes the hand there
   for (int size : {n[1], n[1] - 2, n[1] + 3}) {
     const int from = dial->sum();
     lesson.play.dragFrom(rim(from), rim(from + size));

@@ -49,9 +49,8 @@ class CardProduct : public Asks<Product> {
   void work(int place);
   Routine Fly(int place);
   void land();
-  void arrive();
-  Ticket flight;
 
+  Ticket flight;         // of the last digit's card
   List<int> answerNums;  // by place; -1: empty
   std::string parts;     // of the product, as a sum: 16 + 640
   bool isHintUp = false;

@@ -81,18 +81,17 @@ void TensBoard::onDrag(PointerEvent& e) {
 void TensBoard::onEndDrag(PointerEvent&) {
   bubble_.hide();
   if (!held_) return;
-  const Dragger dropped = *held_;
-  if (isBig(dropped)) {
-    const int tens = numberAt(dropped);
-    sides[sideOf(dropped)] = {tens, 0};
-    draggers_[dropped] = draggers_[dropped + 1] = tens;
-    shows[dropped + 1] = true;
-    pulses[dropped] = false;
+  if (const Dragger dragger = *held_; isBig(dragger)) {
+    const int tens = numberAt(dragger);
+    sides[sideOf(dragger)] = {tens, 0};
+    draggers_[dragger] = draggers_[dragger + 1] = tens;
+    shows[dragger + 1] = true;
+    pulses[dragger] = false;
   }
   held_ = std::nullopt;
   laid_ = draggers_;
   if (area() > 0) lively::puff(at(draggers_[HorDraggerSmall] / 2, draggers_[VerDraggerSmall] / 2));
-  this->dropped(static_cast<int>(dropped));
+  dropped();
 }
 
 // What it says: of tens that are being pulled the nearest line.

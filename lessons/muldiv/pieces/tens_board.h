@@ -15,7 +15,7 @@ class TensBoard : public Element, public TakesDrags {
   bool pulls = true;  // by fingers
   std::string crop;   // a picture that grows in each whole cell
   Event moved;        // while the ones are pulled
-  Event dropped;      // hands on the dragger's number
+  Event dropped;      // a finger has let go
   FIELDS(TensBoard, cells, pulls, crop, moved, dropped)
 
   enum Side { Across, Down };
