@@ -1,5 +1,5 @@
-// Beakers with water, and a dropper that carries it from one to another. Let go over a beaker it lets out, dipped low in one it soaks up, until
-// nothing more goes or a finger takes it again. The beaker that it is at has a halo.
+// Beakers with water, and a dropper that carries it from one to another. Let go over a beaker it lets out, dipped low in one it soaks up, and so
+// does an empty one anywhere in the water, until nothing more goes or a finger takes it again. The beaker that it is at has a halo.
 //
 //   <image name="1" size="2.6"><Beaker most="1000"/></image>
 //   <image name="Dropper" size="1,4"><Dropper beakers="/Beakers/*" most="1000" step="50" poured="/GameController.Poured"/><BoxCollider/></image>
@@ -53,6 +53,7 @@ class Dropper : public Component, public TakesDrags {
  private:
   Vec2 tip() const { return position() - Vec2(0, get<Image>()->drawnSize().y / 2); }
   Ref<Beaker> under() const;  // the beaker that the tip is in, or just above or below
+  bool soaksUpIn(const Beaker& beaker) const;
   void showHalo(const Ref<Beaker>& beaker);
   Carried carried_;
   Vec2 home_;
@@ -60,5 +61,5 @@ class Dropper : public Component, public TakesDrags {
   enum { Rests, IsCarried, Works } state_ = Rests;
   double wait_ = 0;      // seconds until the next drop
   bool flowed_ = false;  // since it was let go
-  bool soaks_ = false;
+  bool soaks_ = false;   // as decided then: else it would give back what it drew once the water has sunk below its tip
 };

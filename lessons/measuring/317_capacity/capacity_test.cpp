@@ -25,6 +25,17 @@ TEST(Lesson317, TheLargeBeakerTakesMoreThanALitre) {
   }
 }
 
+TEST(Lesson317, AnEmptyDropperDrawsAllWhereverItHangsInTheWater) {
+  TestLesson lesson("Measurements-Capacity-317", 1);
+  const auto beaker = at("Beakers/1")->get<Beaker>();
+  beaker->SetL(650);
+  const Vec2 dropper = at("Dropper")->position(), half(0, at("Dropper")->size.y / 2);
+  lesson.play.dragFrom(dropper, beaker->levelOf(450) + half);
+  lesson.play.until([&] { return beaker->mLiter == 0; });
+  lesson.play.seconds(2);
+  EXPECT_EQ(beaker->mLiter, 0) << "it keeps what it drew";
+}
+
 TEST(Lesson317, TheKeysComeOnceTheWaterIsPouredTogether) {
   for (int difficulty : {1, 2, 3}) {
     TestLesson lesson("Measurements-Capacity-317", difficulty);

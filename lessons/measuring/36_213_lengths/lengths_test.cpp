@@ -1,3 +1,4 @@
+#include "engine/draw/painter.h"
 #include "engine/ui/image.h"
 #include "lesson/test_reading.h"
 #include "lessons/measuring/36_213_lengths/length_tables.h"
@@ -20,7 +21,9 @@ TEST(Lengths, EveryThingFitsTheBoardAndItsRuler) {
       const double mark = ruler->mark;
       lesson.questions(scene[0] == 'M' ? 200 : 9, [&] {
         Rect thing = at("Board/Thing")->worldRect(), span = at("Board/Span")->worldRect();
-        const std::string where = joined(scene, " ", difficulty, " ", at("Board/Thing")->get<Image>()->picture);
+        const std::string picture = at("Board/Thing")->get<Image>()->picture, where = joined(scene, " ", difficulty, " ", picture);
+        const Vec2 own = Painter::pictureSize(picture);
+        EXPECT_NEAR(thing.size().x / thing.size().y, own.x / own.y, 0.01) << where << ": narrower than it measures";
         EXPECT_EQ(ruler->mark, mark) << where << ": a longer thing doesn't look longer";
         EXPECT_GT(thing.min.x, -9.6) << where;
         EXPECT_LT(thing.max.x, thing.max.y > 1.9 ? 0.8 : 5.7) << where << ": behind the answer or the keys";
@@ -71,6 +74,41 @@ TEST(Lengths, TheRulerAndTheThingStayWhereTheyAreLetGo) {
   EXPECT_LT(distance(ruler->position(), beside), 0.03);
   EXPECT_LT(distance(at("Board/Thing")->position(), thing + Vec2(0, 1)), 0.03);
   EXPECT_LT(distance(at("Board/Span")->position(), span + Vec2(0, 1)), 0.03) << "its arrow goes with it";
+}
+
+TEST(Lengths, APulledRulerStaysAlsoOnTheArrow) {
+  TestLesson lesson("PulledRulerB");
+  const auto ruler = findFirst<Ruler_26>();
+  const Vec2 grip(0.6, -0.4), onArrow = at("Board/Span")->position() + Vec2(-1, 0.4);
+  lesson.play.dragFrom(ruler->position() + grip, onArrow + grip);
+  lesson.play.seconds(0.5);
+  EXPECT_LT(distance(ruler->position(), onArrow), 0.03);
+}
+
+TEST(Lesson213, ATurnedRulerComesBackAndStaysOnTheBoard) {
+  TestLesson lesson("Measurements-LengthB-213", 2);
+  const auto ruler = findFirst<Ruler_26>();
+  const Vec2 grip(1.5, -0.4);
+  auto turn = [&] {
+    lesson.play.tap("Board/Ruler/Knob");
+    lesson.play.seconds(1.2);
+  };
+  lesson.play.dragFrom(ruler->position() + grip, Vec2(-7, 0.5) + grip);
+  lesson.play.dragFrom(ruler->head->position(), ruler->head->position() + Vec2(4.5, 0));
+  const Vec2 lay = ruler->position();
+  turn();
+  EXPECT_LT(ruler->position().y, lay.y - 4) << "there is no room above";
+  turn();
+  EXPECT_LT(distance(ruler->position(), lay), 0.01);
+
+  typeOn(lesson.play, kKeys, 1);
+  lesson.play.tap(kKeys + "/Enter");
+  lesson.verdict();
+  turn();
+  const Vec2 foot = ruler->position() + Vec2(0.4, 0.7);
+  lesson.play.dragFrom(foot, foot - Vec2(0, ruler->position().y + 5.2));
+  turn();
+  EXPECT_GT(at("Board/Ruler/Body")->worldRect().min.y, -5.4);
 }
 
 TEST(Lesson213, TwoDigitsAreTypedAndAWrongNumberTurnsRed) {
@@ -170,7 +208,9 @@ TEST(PulledRulerC, TheUnitIsChosenFirstAndMustBeRight) {
     untilItIs(lesson, "hedgehog-trimmed");
     typeOn(lesson.play, kKeys, 7);
     EXPECT_EQ(textAt(kNumber), "0") << "the keys sleep";
+    EXPECT_TRUE(at("Question/Balloon")->isShown());
     lesson.play.tap(kUnit + "/Key");
+    EXPECT_FALSE(at("Question/Balloon")->isShown()) << "it would cover the units";
     lesson.play.seconds(1);
     lesson.play.tap("Units/Popup/mm");
     typeOn(lesson.play, kKeys, 7);

@@ -36,7 +36,7 @@ class ClockLesson : public Asks<ClockQuestion> {
   virtual std::string words() const = 0;           // what is asked; nothing when the clock itself is to be read
   virtual bool inFigures() const { return true; }  // times are written "05:20"; else "5 h 20 min"
   virtual bool needsHour() const { return true; }  // nothing is handed in before there is one
-  virtual int leeway() const { return 0; }         // minutes that the answer may be beside, within its hour
+  virtual int leeway() const { return 0; }         // minutes that the answer may be early or late
   virtual void typed(int /*box*/) {}               // a digit
   virtual Routine settle(bool right) = 0;          // what the clock or the frogs do after the answer
   virtual double pause() const { return 1; }       // seconds from then to the sign

@@ -103,7 +103,7 @@ class GameController_214 : public ClockLesson {
   int leeway() const override { return 1; }
   Routine settle(bool right) override {
     if (types()) return right ? leap() : clock->countTo(answer->time());
-    return right ? clock->countTo(question.answer) : clock->runTo(question.answer);
+    return right ? clock->turnTo(question.answer) : clock->runTo(question.answer);
   }
   void typed(int box) override {
     if (difficulty == Hard) clock->set(answer->hour % 12 * 60 + (box == 1 ? answer->minute : 0));

@@ -92,6 +92,19 @@ TEST(Clocks, AMinuteBesideTheAskedTimeIsForgivenOnBothSides) {
   }
 }
 
+TEST(Lesson214, FromAMinuteEarlyTheHandGoesOnToTheHourAlsoAtOne) {
+  constexpr int kOne = 60;  // on this clock twelve is the largest hour
+  for (std::uint64_t seed = 1;; ++seed) {
+    TestLesson lesson("Measurements-TimeB-214", 2, seed);
+    for (int i = 0; asked() != kOne && i < 100; ++i) lesson.questions(1, [] {});
+    if (asked() != kOne) continue;
+    turnTo(lesson.play, kOne - 1);
+    lesson.play.tap("Answer/Check");
+    EXPECT_LT(lesson.untilSign(), 2);
+    return;
+  }
+}
+
 TEST(Clocks, TheKeysWriteWhatWillBeJudged) {
   struct {
     const char* scene;

@@ -36,7 +36,8 @@ class ItemMove : public Component, public TakesPresses, public TakesDrags, publi
  private:
   Ref<ItemMove> makeCopy();
   void take(Vec2 finger);
-  void join(double near);
+  void joinRow();
+  double reach() const;   // so near to its place a thing clicks in
   Vec2 rightEnd() const;  // on the line
   Vec2 placeInRow(int place) const;
   void goAway();                    // a copy
