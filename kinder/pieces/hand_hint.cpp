@@ -19,7 +19,7 @@ struct TutorialTimes {
   bool follows = false;  // it stays with what code names, which comes and goes
 };
 const TutorialTimes& timesOf(const std::string& game) {
-  static const TutorialTimes kTimes[] = {{"MBoard1", true, false, {}, 1, 10, true},   {"Mboard3", true, false, {7}, 1, 10, true},
+  static const TutorialTimes kTimes[] = {{"MBoard1", true, false, {}, 1, 10, true},   {"Mboard3", true, false, {}, 1, 10, true},
                                          {"TeddyCompare", true, false, {2, 5}, 1, 7}, {"ButterflyRod", true, false, {2, 5}, 1, 7},
                                          {"Pentominoes", false, true, {2}, 2, 5},     {"Clock", false, false, {2}, 2, 5}};
   for (const TutorialTimes& times : kTimes)
@@ -82,10 +82,8 @@ void BrimoTutorial::update() {
   const TutorialTimes& times = timesOf(game_Name);
   if ((time_ += Time::delta) > times.lasts) return destroy(&object());
   if (!times.follows) return;
-  const auto gone = std::ranges::count_if(times.goes, [this](double after) { return time_ >= after; });
-  Ref<SceneObject> place = way.empty() ? Ref<SceneObject>() : way[std::min(static_cast<int>(gone), way.count() - 1)];
-  hand->setShown(place && place->isShown());
-  if (hand->isShown()) hand->moveTo(place->position() - Vec2(0, 0.4f));
+  hand->setShown(!way.empty() && way[0]->isShown());
+  if (hand->isShown()) hand->moveTo(way[0]->position() - Vec2(0, 0.4f));
 }
 
 void MBoardIntro::update() {

@@ -120,6 +120,19 @@ TEST_F(KinderPieces, ATileGoesToTheSlotThatItIsNearestToWhereverTheFingerHasIt) 
   EXPECT_EQ(cube->place, left);
 }
 
+TEST_F(KinderPieces, TheAreaForSlotsSendsOnlyThemAway) {
+  Ref<SceneObject> area = makeObject("Area"), slot = makeObject("Slot"), other = makeObject("Other");
+  area->add<SlotItemReturnOrigin>();
+  slot->tag = "Slot";
+  for (const auto& thing : {area, slot, other}) thing->add<BoxCollider>()->size = {1, 1};
+  for (float x : {3.0f, 0.5f}) {  // beside it, and in it
+    for (const auto& thing : {slot, other}) thing->moveTo({x, 0});
+    play.frames(3);
+    EXPECT_EQ(slot->position(), Vec2(x, x > 1 ? 0 : -49));
+    EXPECT_EQ(other->position(), Vec2(x, 0));
+  }
+}
+
 TEST_F(KinderPieces, AHintGoesAtTheFirstTouchOrByItself) {
   for (bool touched : {true, false}) {
     Ref<SceneObject> thing = makeObject("Thing"), goal = makeObject("Goal");

@@ -2,6 +2,7 @@
 
 COMPONENT(RodTile)
 COMPONENT(Tile2)
+COMPONENT(SlotItemReturnOrigin)
 
 Ref<SceneObject> SlotTile::freeSlot(Vec2 finger) const {
   auto boxOf = [](const SceneObject& thing) { return thing.matrix().box(boundsOf(thing)); };
@@ -23,4 +24,8 @@ void RodTile::settle(Vec2 finger) {
 void Tile2::settle(Vec2 finger) {
   Ref<SceneObject> slot = freeSlot(finger);
   slot ? put(slot) : stayHere();
+}
+
+void SlotItemReturnOrigin::onTriggerEnter(Collider& met) {
+  if (met.object().tag == "Slot") met.moveTo(Vec2(met.position().x, -49));
 }

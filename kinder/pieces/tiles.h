@@ -3,6 +3,7 @@
 //
 //   <image …><BoxCollider/><RodTile places="/Slots/*"/></image>
 #pragma once
+#include "engine/physics/trigger.h"
 #include "lesson/pieces/drag_piece.h"
 
 class SlotTile : public DragPiece {
@@ -24,4 +25,10 @@ class Tile2 : public SlotTile {
 
  protected:
   void settle(Vec2 finger) override;
+};
+
+// An area that sends every slot which comes into it far below the board, straight down.
+class SlotItemReturnOrigin : public Component, public TriggerListener {
+ public:
+  void onTriggerEnter(Collider& met) override;
 };

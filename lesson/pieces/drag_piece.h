@@ -41,7 +41,7 @@ class DragPiece : public Component, public TakesDrags {
  protected:
   // Where it belongs now that it was let go: the nearest place in reach, or home.
   virtual void settle(Vec2 finger);
-  Ref<SceneObject> nearestPlace(Vec2 finger) const;  // in reach of the piece or of the finger
+  Ref<SceneObject> nearestPlace(Vec2 finger) const;  // the piece's, or else the finger's
   void stayHere();                                   // on no place; home, if no finger would find it here
   void glide(Vec2 to, float size);
   void grip(Vec2 finger) { grip_ = byMiddle ? Vec2() : position() - finger; }

@@ -22,7 +22,11 @@ TEST(KidsCatchingSnow, TheNumberOfCaughtFlakesIsRight) {
     lesson.play.seconds(0.6);
     int flakes = caught();
     bool right = stage != 2;
-    lesson.play.tap(joined("NumberPad/Keys/", right ? flakes : flakes + 1));
+    const Vec2 penguin = at("Penguin")->position();
+    lesson.play.hold(at(joined("NumberPad/Keys/", right ? flakes : flakes + 1))->position());
+    lesson.play.frames(3);
+    EXPECT_EQ(at("Penguin")->position(), penguin) << "it would catch another one";
+    lesson.play.lift();
     lesson.play.until([] { return GameResult::isShowingResult; });
     EXPECT_EQ(caught(), flakes);  // none was added after the answer
     EXPECT_EQ(lesson.verdict(), right) << flakes;

@@ -93,7 +93,7 @@ TEST_F(Suite, AnAnswerTakesThePlaceOfTheOneThatStillShows) {
   EXPECT_TRUE(sound->wrong_answer->isShown());
   play.seconds(2.6);
   EXPECT_FALSE(sound->wrong_answer->isShown());
-  EXPECT_FALSE(sound->isRunning);
+  EXPECT_FALSE(sound->isRunning());
 }
 
 TEST_F(Suite, ManagersAreMadeOnceAndKept) {

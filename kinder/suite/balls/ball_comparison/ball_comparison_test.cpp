@@ -49,8 +49,8 @@ TEST(BallComparison, NoBallsAtAllAreWrongAndOneCheckIsOneAnswer) {
 }
 
 TEST(BallComparison, AnotherLevelCountsFromTheNextQuestionOnButNotForTheReward) {
-  TestLesson lesson("Kids1_1Ball", 2);
-  EXPECT_EQ(chosenLevel(), 2);
+  TestLesson lesson("Kids1_1Ball", 1);
+  findFirst<LevelKey>()->choose(1);  // before the balls fall
   settle(lesson.play);
   lesson.play.tap("LevelBar/Level");
   lesson.play.tap("LevelList/Panel/View/Rows/Row2");
@@ -61,7 +61,7 @@ TEST(BallComparison, AnotherLevelCountsFromTheNextQuestionOnButNotForTheReward) 
   settle(lesson.play);
   EXPECT_EQ(count("Right"), balls::kHard[1].qus2);
   EXPECT_EQ(count("Left"), balls::kHard[1].qus1);
-  EXPECT_EQ(lesson.controller()->difficulty, 2);
+  EXPECT_EQ(lesson.controller()->difficulty, 1);
 }
 
 TEST(BallComparison, AFingerThatGlidesBurstsTheFirstBallThatItMeets) {

@@ -86,8 +86,10 @@ TEST(CardOrder, TwoTapsExchangeCardsAndEachKeepsItsOwnNumbers) {
   lesson.play.tap("Keys/Check");
   EXPECT_TRUE(lesson.verdict());
   for (auto [place, number] : {std::pair(0, 2), {1, 4}, {2, 7}}) EXPECT_EQ(numberAt(place), number) << "2, 7, 4 on cards that lie 1, 3, 2";
+  tap(0);  // alone: nothing is left of it in the next question
   lesson.play.tap("Keys/Check");
   EXPECT_TRUE(lesson.verdict());
+  EXPECT_EQ(findFirst<CardRow>()->cards[0]->object().scale, Vec2(1, 1));
   lesson.play.tap("Keys/Check");
   EXPECT_FALSE(lesson.verdict());
 }

@@ -22,6 +22,11 @@ TEST(ClockSetting, ATapSetsTheMinuteAndAcrossTwelveTheHour) {
     Play& play = lesson.play;
     Ref<ClockController> clock = find("Clock")->get<ClockController>();
     if (again) EXPECT_EQ(clock->time, 710) << "as it was left";
+    clock->set(3 * 60);
+    for (int half : {210, 240, 270, 300}) {  // it always goes forwards
+      tapMinute(play, half % 60);
+      EXPECT_EQ(clock->time, half);
+    }
     clock->set(11 * 60 + 45);
     for (const auto& [minute, time] : {std::pair(57.4, 715), {2.4, 0}, {4.0, 5}, {58.0, 0}, {50.0, 710}}) {
       tapMinute(play, minute);

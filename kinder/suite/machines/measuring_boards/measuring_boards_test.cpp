@@ -29,6 +29,10 @@ TEST(MeasuringBoards, TheProtractorLiesSoThatTheAngleCanBeRead) {
       onTheZero += degrees < 0.01;
     }
     EXPECT_EQ(onTheZero, 1);
+    lesson.play.dragFrom(protractor->object().toWorld({0, 0.5f}), {4.5f, 1});
+    lesson.play.seconds(0.3);
+    EXPECT_EQ(protractor->position(), Vec2(4.5f, 1));
+    EXPECT_EQ(protractor->object().turn, 0);
     lesson.play.tap("Keys/Next");
     lesson.untilRead();
     EXPECT_LT(distance(protractor->position(), {4.5, 1}), 0.01);

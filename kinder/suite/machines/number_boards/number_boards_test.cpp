@@ -76,4 +76,10 @@ TEST(NumberBoards, FourDotsComeAtEachOfFivePresses) {
     EXPECT_EQ(dots("dotGrn(Clone)"), 4 * std::min(press, 5));
     EXPECT_EQ(at("Keys/Next")->get<Button>()->interactable, press < 5) << "it invites no press that brings nothing";
   }
+  List<Vec2> places;
+  for (const auto& dot : find("Field")->children()) {
+    if (dot->name != "dotGrn(Clone)") continue;
+    EXPECT_FALSE(places.has(dot->at)) << "it covers another one";
+    places.push_back(dot->at);
+  }
 }

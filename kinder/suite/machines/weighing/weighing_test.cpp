@@ -56,6 +56,9 @@ TEST(Weighing, BothScalesFeelWhatIsHeldOverThem) {
     lesson.play.lift();
     lesson.play.seconds(0.3);
     EXPECT_LT(distance(at("Weights/3")->position(), {0, -2}), 0.5) << "it stays beside the pan";
+    lesson.play.drag("Weights/4", "Cups/leftCup");
+    lesson.play.seconds(0.3);
+    EXPECT_EQ(at("Weights/4")->position(), at("Shelf/4")->position()) << "it would weigh nothing there";
   }
   TestLesson lesson("WeighingScale");
   lesson.play.hold(at("Items/item_bag")->position());

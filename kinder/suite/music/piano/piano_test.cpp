@@ -61,16 +61,21 @@ TEST(Piano, AFingerThatGlidesOverTheKeysPlaysThemAndFillsNoMoreNotes) {
   TestLesson lesson("PianoSongs", 3);
   Play& play = lesson.play;
   const int hidden = missing().count();
-  for (int key : {0, 1, 2}) {
-    play.hold(find("Piano")->child(key)->position());
-    play.frames(2);
-    for (int other : {0, 1, 2})
-      EXPECT_EQ(find("Piano")->child(other)->child("Face")->get<ShapeVisual>()->colour, other == key ? style::sun : style::white) << key;
+  for (bool fromBeside : {false, true}) {
+    if (fromBeside) play.hold({0.85f, -0.9f});
+    for (int key : {0, 1, 2}) {
+      play.hold(find("Piano")->child(key)->position());
+      play.frames(2);
+      for (int other : {0, 1, 2})
+        EXPECT_EQ(find("Piano")->child(other)->child("Face")->get<ShapeVisual>()->colour, other == key ? style::sun : style::white) << key;
+    }
+    play.lift();
+    play.seconds(1);
+    EXPECT_EQ(find("Piano")->child(2)->child("Face")->get<ShapeVisual>()->colour, style::white);
+    EXPECT_EQ(missing().count(), hidden - 1);
   }
-  play.lift();
-  play.seconds(0.5);
-  EXPECT_EQ(find("Piano")->child(2)->child("Face")->get<ShapeVisual>()->colour, style::white);
-  EXPECT_EQ(missing().count(), hidden - 1);
+  press(play, 0), press(play, 0);
+  EXPECT_EQ(missing().count(), hidden - 2) << "a double tap is one";
 }
 
 TEST(Piano, ASongIsPlayedAndStopped) {

@@ -32,7 +32,7 @@ std::string missing() {
   }
 }
 
-// Taps a truck with the right cube on it, or another one, as it comes by below the gap.
+// Taps the right cube on its truck, or another one, as it comes by below the gap.
 void send(Play& play, bool right) {
   std::string wanted = missing();
   for (;; play.frames(1))
@@ -41,7 +41,7 @@ void send(Play& play, bool right) {
       if (distance(cube->position(), truck->position()) > 1 || (cube->get<Image>()->picture == wanted) != right ||
           std::abs(cube->position().x - gap()->position().x) > 0.4)
         continue;
-      return play.tapAt(truck->position());
+      return play.tapAt(cube->position());
     }
 }
 }  // namespace

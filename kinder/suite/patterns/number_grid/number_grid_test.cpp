@@ -105,6 +105,8 @@ TEST(NumberGrid, AWindowTooManyAsksAndIsWrongAndStaysDark) {
   answer(lesson.play, kEasy[0], true);
   lesson.verdict();
   light(lesson.play, window(0));
+  tap(lesson.play, 0);  // a double tap is one
+  EXPECT_FALSE(GameResult::isShowingResult);
   light(lesson.play, window(1));
   EXPECT_TRUE(GameResult::isShowingResult);
   EXPECT_EQ(lit(), window(0));

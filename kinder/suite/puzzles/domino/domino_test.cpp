@@ -66,10 +66,10 @@ TEST(Dominoes, TheCarKeepsToItsRoadAndItsTime) {
 }
 
 TEST(Dominoes, TheChosenLevelCountsFromTheNextTurnOn) {
-  TestLesson lesson("Kids1_11Domino", 1);
-  findFirst<LevelKey>()->choose(2);
-  EXPECT_EQ(numbers("Pieces", 0), std::pair(domino::kEasy[0].qus[0], domino::kEasy[0].qus[1]));
+  TestLesson lesson("Kids1_11Domino", 3);
+  findFirst<LevelKey>()->choose(0);
+  EXPECT_EQ(numbers("Pieces", 0), std::pair(domino::kHard[0].qus[0], domino::kHard[0].qus[1]));
   lesson.play.tap("Keys/Check");
   lesson.verdict();
-  EXPECT_EQ(numbers("Pieces", 0), std::pair(domino::kHard[1].qus[0], domino::kHard[1].qus[1]));
+  EXPECT_EQ(numbers("Pieces", 0), std::pair(domino::kEasy[1].qus[0], domino::kEasy[1].qus[1]));
 }

@@ -1,5 +1,6 @@
 // The flying saucer: the rod in its light is caught, and only what was caught is judged.
 #include "engine/ui/button.h"
+#include "kinder/pieces/hand_hint.h"
 #include "kinder/suite/play/test_suite_game.h"
 #include "kinder/suite/rods/flying_saucer/questions.h"
 #include "lesson/pieces/rod_question.h"
@@ -52,6 +53,16 @@ TEST(FlyingSaucer, TheLastRodCountsAndTheTickWakesTwoSecondsAfterTheFirst) {
       catchRod(lesson.play, right);  // another thought, which counts at once
       lesson.play.tap("Keys/Next");
       EXPECT_EQ(lesson.verdict(), right) << scene;
+    }
+}
+
+TEST(FlyingSaucer, TheHandShowsTheKeyOfTheRodThatFits) {
+  for (const char* scene : {"Kids1_3UFO", "SaucerMinus"})
+    for (int difficulty : {1, 2, 3}) {
+      TestLesson lesson(scene, difficulty);
+      lesson.play.until([] { return bool(findFirst<RodQuestion>()); });
+      const std::string& rod = findFirst<HandHint>()->way[0]->child("Rod")->get<Image>()->picture;
+      EXPECT_EQ(rod[4] - '0', findFirst<RodQuestion>()->numbers[1]) << scene << ", " << difficulty;
     }
 }
 

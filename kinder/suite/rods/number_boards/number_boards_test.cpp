@@ -55,6 +55,10 @@ TEST(NumberBoards, ARodThatGrowsAndShrinksIsHeldByOneTouchAndReleasedByTheNext) 
 
 TEST(NumberBoards, NumbersGoAlongWithTheirRods) {
   TestLesson lesson("RodsWithNumbers");
+  const Vec2 third = at("Track/Cells/3")->position(), middle(1.9, 0);  // of a rod of 4, which hangs on its left end
+  lesson.play.dragFrom(at("Rods/1")->position() + middle, third + middle);
+  lesson.play.seconds(0.3);
+  EXPECT_LT(distance(at("Rods/1")->position(), third), 0.01) << "where it was laid, not where the finger was";
   for (const char* rod : {"1", "2"}) {
     lesson.play.drag(joined("Rods/", rod), joined("Track/Cells/", rod));
     lesson.play.seconds(0.3);
