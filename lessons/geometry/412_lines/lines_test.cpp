@@ -15,19 +15,20 @@ TEST(Lesson412, EachLineCanBeSeen) {
   }
 }
 
-// It may run off the paper, but two units of it stay there.
-TEST(Lesson412, EnoughOfTheBlackLineLiesOnThePaper) {
-  TestLesson lesson("Geometry-Perpendicularity&Parallel-412", 2);
-  for (int question = 0; question < 30; ++question) {
+TEST(Lesson412, TheBlackLineLiesOnThePaperAndTellsWhatItIs) {
+  TestLesson lesson("Geometry-Perpendicularity&Parallel-412", 3);
+  for (int question = 0; question < 100; ++question) {
     lesson.questions(1, [] {});
     lesson.play.seconds(2.3);
-    const auto& line = at("Board/Quiz")->get<LineVisual>()->points;
-    double seen = 0;
-    for (int i = 0; i < 1000; ++i) {
-      Vec2 place = at("Board")->toOwn(lerp(line[0], line[1], i / 1000.0));
-      if (std::abs(place.x) < 5.6 && std::abs(place.y) < 3.6) seen += distance(line[0], line[1]) / 1000;
+    const auto& black = at("Board/Quiz")->get<LineVisual>()->points;
+    EXPECT_GT(distance(black[0], black[1]), 1.7);
+    for (Vec2 end : {at("Board")->toOwn(black[0]), at("Board")->toOwn(black[1])}) EXPECT_TRUE(std::abs(end.x) < 5.6 && std::abs(end.y) < 3.6);
+    for (int i = 1; i <= 4; ++i) {
+      const auto& line = at(joined("Board/Lines/", i))->get<LineVisual>()->points;
+      const Vec2 a = line[1] - line[0], b = black[1] - black[0];
+      const double apart = std::abs(std::remainder(std::atan2(cross(a, b), dot(a, b)) / kDegree, 90));
+      EXPECT_TRUE(apart < 0.1 || apart > 3) << apart << " degrees from parallel or perpendicular";
     }
-    EXPECT_GT(seen, 1.7);
   }
 }
 

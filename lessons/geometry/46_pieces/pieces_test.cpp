@@ -94,6 +94,9 @@ TEST(Lesson46, APieceSettlesOnlyOverFreeCells) {
   lay(lesson.play, 5, aim);
   lay(lesson.play, 5, aim);
   EXPECT_EQ(onBoard().count(), 1) << "two pieces share their cells";
+  lesson.play.tapAt(aim);  // moves none
+  ASSERT_EQ(onBoard().count(), 1);
+  EXPECT_LT(distance(onBoard()[0]->position(), aim), 0.01);
 }
 
 TEST(Lesson46, AFlippedPieceTurnsTheOtherWayAndClearPutsItBack) {

@@ -41,6 +41,16 @@ void JoinedLine::drop(Vec2 finger) {
   show();
 }
 
+List<int> JoinedLine::corners() const {
+  const List<Vec2> way = places();
+  List<int> all;
+  for (int i = 0; i < way.count(); ++i) {
+    const bool goesStraight = i > 0 && i + 1 < way.count() && distance((way[i] - way[i - 1]).unit(), (way[i + 1] - way[i]).unit()) < 0.001;
+    if (!goesStraight) all.push_back(ends_[i]);
+  }
+  return all;
+}
+
 List<Vec2> JoinedLine::places() const {
   List<Vec2> all;
   for (int dot : ends_) all.push_back(dots[dot]->position());

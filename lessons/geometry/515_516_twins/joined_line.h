@@ -22,6 +22,7 @@ class JoinedLine : public Component {
   void drop(Vec2 finger);  // on no dot it leaves nothing
 
   const List<int>& ends() const { return ends_; }  // the dots' numbers, from the first one on
+  List<int> corners() const;                       // without the dots on a straight way between two others
   List<Vec2> places() const;
   bool isDrawn() const { return how_ == Drawn; }
 

@@ -3,6 +3,7 @@
 
 namespace {
 const char* const kScenes[] = {"Geometry-Symmetry-516", "GeoMetry-Congruence-515"};
+constexpr int kRow = 11;  // dots
 
 // Whether this difficulty's line is drawn in one stroke.
 bool isStroke(const std::string& scene, int difficulty) { return scene == kScenes[0] && difficulty == 1; }
@@ -51,6 +52,32 @@ TEST(Twins, TheAnswerIsRightFromEitherEnd) {
         EXPECT_EQ(findFirst<JoinedLine>()->ends(), kind == Untouched ? List<int>() : answer) << "stays beside the right one";
         EXPECT_EQ(lesson.verdict(), kind == Right) << scene << " " << difficulty;
       }
+}
+
+TEST(Twins, AStraightSideMayBeJoinedDotByDot) {
+  TestLesson lesson(kScenes[1], 2, 1);
+  const List<int> corners = findFirst<TwinsLesson>()->answerDots();
+  List<int> dots{corners[0]};
+  for (int i = 1; i < corners.count(); ++i) {
+    const int from = corners[i - 1], to = corners[i], steps = std::gcd(to % kRow - from % kRow, to / kRow - from / kRow);
+    for (int k = 1; k <= steps; ++k) dots.push_back(from + (to - from) / steps * k);
+  }
+  ASSERT_GT(dots.count(), corners.count());
+  join(lesson, dots, false);
+  lesson.play.tap("Keys/Check");
+  EXPECT_TRUE(lesson.verdict());
+}
+
+TEST(Twins, AMirrorLineMayRunOverTheWholeBoard) {
+  TestLesson lesson(kScenes[0], 1, 12);
+  for (int aside : {0, 1}) {
+    const List<int> right = findFirst<TwinsLesson>()->answerDots();
+    const bool stands = right[0] % kRow == right[1] % kRow;
+    const int first = (stands ? right[0] % kRow : right[0] / kRow * kRow) + aside * (stands ? 1 : kRow);
+    join(lesson, {first, first + (stands ? kRow * (kRow - 1) : kRow - 1)}, true);
+    lesson.play.tap("Keys/Check");
+    EXPECT_EQ(lesson.verdict(), aside == 0);
+  }
 }
 
 // What touches make of the line: dots 1, 2 and 13 lie in a corner of the board.

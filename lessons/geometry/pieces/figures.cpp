@@ -25,6 +25,7 @@ bool isIsosceles(const List<Vec2>& p) {
 }  // namespace
 
 bool isFigure(const List<Vec2>& p, Figure kind) {
+  if (p.empty()) return false;
   if (kind == Figure::Isosceles) return isIsosceles(p);
   if (kind == Figure::RightTriangle) {
     if (cross(p[1] - p[0], p[2] - p[0]) == 0) return false;

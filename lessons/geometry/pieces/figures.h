@@ -6,7 +6,7 @@
 
 enum class Figure { Square, Rectangle, Parallelogram, RightTriangle, Isosceles };
 
-// Corners one after another, whole numbers. Each also holds for what is more: a square is a rectangle and a parallelogram.
+// Corners one after another, whole numbers; none make no figure. Each also holds for what is more: a square is a rectangle and a parallelogram.
 bool isFigure(const List<Vec2>& corners, Figure kind);
 
 // One within columns and rows 0 to `most`. Tilted ones stand on a corner.
