@@ -69,8 +69,8 @@ class TrayTool : public VMController, public PieceKeeper {
   Ref<GameBoard> board(bool example = false) const;
   void onDisable() override;  // a piece in the hand goes; hiding the board ends its drag
 
-  Ref<VMObject> dragVMObj;   // in the hand
-  Ref<TrayPiece> takenFrom;  // the tray's piece of which it is a copy; none when it lay on the board
+  Ref<TrayPiece> dragVMObj;  // in the hand
+  Ref<TrayPiece> takenFrom;  // the piece of which it is a copy; none when it lay on the board
   bool hasMoved = false;     // the finger has gone farther than in a tap
 
   Given given() const;  // on the board that the child answers on
