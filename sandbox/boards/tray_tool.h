@@ -25,7 +25,7 @@
 //
 // So goToMark() brings a piece onto the mark that it covers, TrayPiece::given tells the question's pieces, and CheckBoard() marks what is left without
 // them: digits and signs by what they say, whichever tray they are from (sandbox/records/writing.h), other pieces by their records. belongsTo() says
-// what joins on to an answer. Questions of teachers are marked by them, and all pieces can be moved there.
+// which further ones make an answer wrong. Questions of teachers are marked by them, and all pieces can be moved there.
 //
 // Places of a board count in its own space, and what lies on it is its child. A piece's block reaches from its place to the left and down: a
 // lying picture's pivot is {1-0.5/n},0.5, a standing one's 0.5,{1-0.5/n}. Drawing orders count from the parent's.
