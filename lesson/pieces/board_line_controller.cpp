@@ -5,7 +5,7 @@
 class BoardLineController : public Component, public LineBoard {
  public:
   BoardLineController() { SHOW_DEBUG_INDICATOR = true; }
-  FIELDS(BoardLineController, leftTopPos, rightBotPos, linePrefab, debugObj, lineDebugPref, LINE_WIDTH, LINE_COLOR_DEFAULT)
+  FIELDS(BoardLineController, leftTopPos, rightBotPos, linePrefab, debugObj, lineDebugPref, LINE_COLOR_DEFAULT)
   ACTIONS(BoardLineController, ResetGame, CheckResult, HomeBtnClicked)
 
   void ResetGame() {

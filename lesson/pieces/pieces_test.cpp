@@ -161,6 +161,10 @@ TEST_F(PiecesTest, RingsOfPegsLieAroundTheMiddleOfARoundBoard) {
   EXPECT_EQ(piece->GetCoordinateOnBoard(), (GridIndex{2, 3}));
   EXPECT_EQ(piece->GetSortOrder(), 98);
   board->StartDrag(piece);
+  piece->moveTo(board->object().toWorld(board->gridVerticesArray[3][6] - Vec2(0.3, 0)));  // a little beyond the outer pegs
+  board->DropObjectOnBoard(piece);
+  EXPECT_EQ(piece->GetCoordinateOnBoard(), (GridIndex{3, 6}));
+  board->StartDrag(piece);
   piece->validOnCircularBoard = false;
   board->DropObjectOnBoard(piece);
   EXPECT_FALSE(piece);

@@ -10,6 +10,7 @@
 #include "lesson/verdict/game_result.h"
 #include "net/network_data.h"
 #include "sandbox/boards/simple_liner.h"
+#include "sandbox/hub/test_board.h"
 #include "sandbox/hub/v_manipulation_controller.h"
 #include "sandbox/sets/board_questions.h"
 #include "service/behind_test.h"
@@ -466,6 +467,23 @@ TEST_F(SandboxTest, EverythingOnABoardComesBackAsItWas) {
   EXPECT_EQ(board.text(), text);
   shown->ResetBtnClicked(false);
   EXPECT_TRUE(shown->GetVMObjectDatas().empty());
+}
+
+// Of the same kind as the last one; only graphs begin with bars.
+TEST(QuestionSet, GoesOnWithTheTeachersKindOfQuestion) {
+  for (auto [clockOrGraph, kind] : {std::pair(12, 2), {16, 0}}) {
+    TestBoard board(clockOrGraph, "make");
+    auto addOne = [&] {
+      while (!board.play.shows("alertObject")) board.tap("Next");
+      board.play.seconds(1);
+      board.tap("alertObject/Answers/Ok");
+    };
+    addOne();
+    board.hub()->QuestionModeDropdown->choose(2);
+    addOne();
+    EXPECT_EQ(board.shown()->GetQuestionSubType(), kind);
+    EXPECT_EQ(board.hub()->QuestionModeDropdown->chosen(), kind);
+  }
 }
 
 TEST(QuestionSet, CountsFromOneAndEndsAtAGap) {

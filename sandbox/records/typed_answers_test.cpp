@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include "sandbox/records/given.h"
 #include "sandbox/records/writing.h"
 
 TEST(TypedAnswers, CountByTheirValue) {
@@ -78,5 +79,8 @@ TEST(Writing, IsReadAsNumbers) {
       {"1+2=", "1+2=3  9", "    3", true},
       {"+3=10", "7+3=10", "7", true},
   };
-  for (auto& c : cases) EXPECT_EQ(Writing(row(c.own), row(c.question)).holds(Writing(row(c.wanted), row(c.question))), c.right) << c.own << " for " << c.wanted;
+  for (auto& c : cases) {
+    auto written = [question = Given(row(c.question))](std::string_view signs) { return Writing(question.answerIn(row(signs))); };
+    EXPECT_EQ(written(c.own).holds(written(c.wanted)), c.right) << c.own << " for " << c.wanted;
+  }
 }

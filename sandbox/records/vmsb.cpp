@@ -106,7 +106,7 @@ bool VMSB::ObjDo::IsSame(const Obj& other) const {
 bool VMSB::ObjMb::IsSame(const Obj& other) const {
   auto* wanted = dynamic_cast<const ObjMb*>(&other);
   if (!wanted) return false;
-  if (!wanted->isSide()) return !isSide() && GridX == wanted->GridX && GridY == wanted->GridY;
+  if (!wanted->isSide()) return !isSide() && isDot() == wanted->isDot() && GridX == wanted->GridX && GridY == wanted->GridY;  // dots lie between cells
   std::pair from(GridX, GridY), to(GridX2, GridY2), first(wanted->GridX, wanted->GridY), second(wanted->GridX2, wanted->GridY2);
   return first == second || (isSide() && ((from == first && to == second) || (from == second && to == first)));
 }

@@ -21,12 +21,9 @@ std::string Writing::on(const VMSB::Obj& piece) {
   return takesSigns ? signOf(piece.PrefabType) : "";
 }
 
-Writing::Writing(const VMSB::Pieces& board, const VMSB::Pieces& question) {
-  auto placeOf = [](const VMSB::Piece& piece) { return std::array{piece->GridX, piece->GridY}; };
-  std::map<std::array<int, 2>, std::string> asked;
-  for (const VMSB::Piece& piece : question) asked[placeOf(piece)] = on(*piece);
+Writing::Writing(const VMSB::Pieces& board) {
   for (const VMSB::Piece& piece : board)
-    if (std::string text = on(*piece); !text.empty() && asked[placeOf(piece)] != text) texts_[placeOf(piece)] = text;
+    if (std::string text = on(*piece); !text.empty()) texts_[{piece->GridX, piece->GridY}] = text;
 
   for (auto first = texts_.begin(); first != texts_.end(); ++first) {
     auto [row, column] = first->first;

@@ -8,8 +8,7 @@
 
 class Writing {
  public:
-  // Without what stands there in the question already: its numbers don't go on in those that are laid beside them.
-  explicit Writing(const VMSB::Pieces& board, const VMSB::Pieces& question = {});
+  explicit Writing(const VMSB::Pieces& board);
 
   bool holds(const Writing& other) const;
 

@@ -7,7 +7,8 @@ namespace {
 using V = VMSB;
 
 struct Answers {
-  V::Pieces right, wrong;
+  V::Pieces right;
+  List<V::Pieces> wrong;
 };
 
 V::Pieces copyOf(const V::Pieces& pieces) {
@@ -41,15 +42,24 @@ Typed time(const std::string& text) {
 // Both made of the example.
 class Ways {
  public:
-  Ways(const V::Pieces& example, int kind) : kind_(kind), answers_{copyOf(example), copyOf(example)} {
-    for (int i = 0; i < example.count(); ++i) vary(answers_.right[i], answers_.wrong[i]);
-    if (example.count() && dynamic_cast<V::ObjPB*>(example[0].get())) answers_.wrong.push_back(example[0]);  // one too many
-    if (example.count() && dynamic_cast<V::ObjTa*>(example[0].get())) answers_.wrong.push_back(example[0]);
-    if (example.count() && dynamic_cast<V::ObjPe*>(example[0].get())) answers_.wrong.pop_back();
+  Ways(const V::Pieces& example, int kind) : kind_(kind), answers_{copyOf(example), {copyOf(example)}} {
+    V::Pieces& wrong = answers_.wrong[0];
+    for (int i = 0; i < example.count(); ++i) vary(answers_.right[i], wrong[i]);
+    if (example.empty()) return;
+    if (dynamic_cast<V::ObjPe*>(example[0].get())) wrong.pop_back();
+    V::Piece more = oneTooMany(example.back());
+    if (more && more != example.back()) answers_.wrong.push_back(copyOf(example));  // what vary() hasn't changed needs no second one
+    if (more) answers_.wrong.back().push_back(more);
   }
   const Answers& answers() const { return answers_; }
 
  private:
+  static V::Piece oneTooMany(const V::Piece& last) {
+    if (dynamic_cast<V::ObjPB*>(last.get()) || dynamic_cast<V::ObjTa*>(last.get())) return last;
+    if (auto* laid = dynamic_cast<V::ObjMb*>(last.get()); laid && !laid->isSide()) return record<V::ObjMb>({0, 0}, laid->PrefabType);
+    if (last->PrefabType.starts_with("Hor")) return record<V::ObjNR>({last->GridX, last->GridY + 1}, "Hor1");
+    return nullptr;
+  }
   // Calls it with the record of both, when it is one of this class.
   template <class Record, class Change>
   void change(V::Piece& right, V::Piece& wrong, Change change) {
@@ -151,13 +161,15 @@ TEST_P(OtherAnswers, AreMarkedByWhatIsAsked) {
   for (const TestModel& question : List<TestModel>(board.hub()->vmQuestions.questions)) {
     if (board.expected().empty()) return;  // a teacher marks it
     const Answers answers = Ways(board.expected(), board.hub()->NowQuestion->SubType).answers();
-    for (bool right : {true, false}) {
+    auto mark = [&](const V::Pieces& answer) {
       board.hub()->ResetBtnClicked();
       board.settle();
-      board.shown()->SetVMObjectsBySavedData(right ? answers.right : answers.wrong, false, false);
+      board.shown()->SetVMObjectsBySavedData(answer, false, false);
       board.play.seconds(0.7);
-      EXPECT_EQ(board.shown()->CheckBoard(board.expected(), board.shown()->GetVMObjectDatas()), right) << question.ImageUrl << "\n" << board.saved();
-    }
+      return board.shown()->CheckBoard(board.expected(), board.shown()->GetVMObjectDatas());
+    };
+    EXPECT_TRUE(mark(answers.right)) << question.ImageUrl << "\n" << board.saved();
+    for (const V::Pieces& wrong : answers.wrong) EXPECT_FALSE(mark(wrong)) << question.ImageUrl << "\n" << board.saved();
     if (question.QuestionNumber < board.hub()->vmQuestions.total) board.next();
   }
 }

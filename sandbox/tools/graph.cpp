@@ -165,6 +165,7 @@ class ManipulationGraph : public VMController {
 
  protected:
   void start() override { SetQuestionSubType(GraphQuestionMode); }
+  void onEnable() override { GraphQuestionMode = BarGraph; }  // a new question begins with bars
   // A face in the hand goes.
   void onDisable() override {
     for (const Ref<SceneObject>& child : object().children())

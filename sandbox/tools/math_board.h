@@ -40,7 +40,7 @@ class ManipulationMboard : public TrayTool {
   void onEnable() override;
   void onDisable() override;
   bool takesByMiddle() const override { return true; }
-  bool CheckPieces(const Pieces& wanted, const Pieces& own) const override;
+  bool belongsTo(const VMSB::Obj& answer, const VMSB::Obj& other) const override;
   void fill(GameBoard& on, const Pieces& saved, bool isQuestion) override;
 
  private:

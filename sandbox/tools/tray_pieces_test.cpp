@@ -1,6 +1,7 @@
 // Cubes, dice, cards and dominoes in a child's hand: what a drag and a tap do, and that a board comes back as it was.
 #include <gtest/gtest.h>
 
+#include "engine/base/numbers.h"
 #include "engine/play/play.h"
 #include "engine/ui/style.h"
 #include "lesson/pieces/game_board.h"
@@ -280,6 +281,12 @@ struct Answering : TestBoard {
           put(right ? std::string(card->SignType) : "Plus", ground);
         else
           play.dragFrom(part(joined("Tray/Card", other(card->Number, 9)))->position(), ground);
+      } else if (auto* rod = dynamic_cast<const VMSB::ObjNR*>(piece.get())) {
+        const int length = toInt(rod->PrefabType.substr(3));
+        if (rod->PrefabType == "Sign")
+          put(right ? std::string(rod->SignType) : "Plus", ground);
+        else  // by its middle onto the marked place, where it begins
+          put(joined("Hor", other(length, 9)), cell(rod->GridX, rod->GridY - length + 1));
       } else if (auto* domino = dynamic_cast<const VMSB::ObjDo*>(piece.get())) {
         auto tile = [&](int number, Vec2 to) { play.dragFrom(part(joined("Tray/Tile", other(number, 9)))->position(), to); };
         tile(domino->NumLeft, domino->PrefabType == "Domino" ? cell(domino->GridX, domino->GridY - 1) : ground);
@@ -301,11 +308,15 @@ TEST_P(TrayQuestions, AreAnsweredByFingers) {
       SCOPED_TRACE(board.hub()->vmQuestions.current()->ImageUrl);
       board.lay(board.expected(), right);
       EXPECT_EQ(board.next(), right ? 10 : 0);
+      if (right || i == count - 1 || GetParam() == 1) continue;  // a wrong tower has to be taken down first
+      board.back();
+      board.lay(board.expected(), true);  // in place of what was wrong
+      EXPECT_EQ(board.next(), 10);
     }
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(All, TrayQuestions, testing::Values(1, 2, 3, 5));
+INSTANTIATE_TEST_SUITE_P(All, TrayQuestions, testing::Range(1, 6));
 
 // The app's own questions have nothing behind a tower, so that a cube let down from high above still comes to lie on it.
 TEST(Cubes, StandBehindAnotherInATeachersQuestions) {
