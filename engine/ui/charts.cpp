@@ -63,7 +63,7 @@ double BarChart::value(const std::string& category, const std::string& group) co
 }
 
 double BarChart::rowHeight() const { return (drawnSize().y / pixel() - kAxis - legend()) / std::max(1, seen().count()); }
-float BarChart::neededHeight() const { return static_cast<float>(legend() + kAxis + now_.count() * (kGap + 40 * categories.count())); }
+float BarChart::neededHeight() const { return static_cast<float>(legend() + kAxis + now_.count() * (kGap + style::note * categories.count())); }
 
 void BarChart::onClick(PointerEvent& e) {
   double k = pixel(), down = (bounds().max.y - object().toOwn(e.world).y) / k - legend();
