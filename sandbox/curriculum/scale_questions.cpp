@@ -41,7 +41,7 @@ BoardQuestion weights(const List<int>& all) {
 }
 BoardQuestion apples(int count, int each) {
   List<OnPan> items(static_cast<std::size_t>(count), OnPan{"Apple", 0.55f});
-  return {joined("사과는 하나에 ", each, " g이에요. 모두 몇 g인지 바늘을 돌려 나타내 보세요."),
+  return {joined("사과는 하나에 ", each, " g이에요. 바늘을 돌려 모두 몇 g인지 나타내 보세요."),
           joined("An apple weighs ", each, " g. Turn the hand to show what they weigh together."), scale(0, 0, items, {""}),
           scale(0, count * each, items, {grams(count * each)}), ManipulatePinStuff};
 }
