@@ -40,7 +40,7 @@ inline const List<Fruit> kFruits{{"red-apple", {"사과", "Apple"}, {"사과", "
                                  {"strawberry", {"딸기", "Strawberry"}, {"딸기", "strawberries"}},
                                  {"pear", {"배", "Pear"}, {"배", "pears"}},
                                  {"grapes", {"포도", "Grapes"}, {"포도", "grapes"}}};
-// 을 or 를, 과 or 와: what follows a number as it is read out.
+// 은 or 는, 을 or 를, 과 or 와: what follows a number as it is read out.
 inline const char* afterNumber(int number, const char* closed, const char* open) {
   const int last = number % 10;  // 십, 백 and 천 end in a consonant as 영 does
   return last == 2 || last == 4 || last == 5 || last == 9 ? open : closed;

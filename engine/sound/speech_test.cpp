@@ -78,7 +78,7 @@ TEST(SpokenText, SaysItAsATeacherWould) {
     EXPECT_EQ(spokenText(written, "en"), english);
   }
   EXPECT_EQ(spokenText("사과 3개와 20명, 21 마리", "ko"), "사과 세 개와 스무 명, 스물한 마리");
-  EXPECT_EQ(spokenText("몇 cm일까요? 윗옷 3벌과 바지 2벌", "ko"), "몇 센티미터일까요? 윗옷 세 벌과 바지 두 벌");
+  EXPECT_EQ(spokenText("몇 cm일까요? 윗옷 3벌과 끈 2도막", "ko"), "몇 센티미터일까요? 윗옷 세 벌과 끈 두 도막");
   EXPECT_EQ(spokenText("How many cm long is it?", "en"), "How many centimeters long is it?");
   EXPECT_EQ(spokenText("3시 30분, 5개월, 6월 10일, 120개", "ko"), "세 시 삼십분, 오개월, 유월 십일, 백이십개");
   EXPECT_EQ(spokenText("<, > 중에서 고르세요", "ko"), "작다, 크다 중에서 고르세요");

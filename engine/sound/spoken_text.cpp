@@ -54,8 +54,8 @@ constexpr UnitName kUnits[] = {{"cm²", "제곱센티미터", "square centimeter
                                {"°", "도", "degree"}};
 
 // Things that are counted: 세 개, not 삼 개. And what only begins like one.
-constexpr const char* kCounted[] = {"개", "마리", "명",   "사람", "살", "시간", "시", "번",   "장",   "송이", "권",   "대",   "그루", "켤레", "자루",
-                                    "잔", "병",   "벌",   "가지", "칸",   "줄", "바퀴", "배", "자리", "조각", "묶음", "상자", "접시", "봉지", "쌍",   "달"};
+constexpr const char* kCounted[] = {"개", "마리", "명",   "사람", "살", "시간", "시", "번",   "장",   "송이", "권",   "대",   "그루", "켤레", "자루", "잔",
+                                    "병", "벌",   "가지", "칸",   "줄", "바퀴", "배", "자리", "조각", "묶음", "상자", "접시", "봉지", "쌍",   "달",   "도막"};
 
 constexpr const char* kNotCounted[] = {"개월", "달러", "시작", "벌써"};
 bool isCounted(std::string_view thing) {

@@ -10,6 +10,7 @@ COMPONENT(LineChart)
 
 namespace {
 const Colour kGrid = Colour::hex(0xE6DFCB);
+constexpr double kAxis = 56, kGap = 20;  // the height of the axis's numbers below the bars, and what lies between two groups
 
 TextStyle note(Align across, Colour colour = style::ink) {
   TextStyle s = textStyle(Font::Note);
@@ -61,7 +62,8 @@ double BarChart::value(const std::string& category, const std::string& group) co
   return 0;
 }
 
-double BarChart::rowHeight() const { return (drawnSize().y / pixel() - 56 - legend()) / std::max(1, seen().count()); }
+double BarChart::rowHeight() const { return (drawnSize().y / pixel() - kAxis - legend()) / std::max(1, seen().count()); }
+float BarChart::neededHeight() const { return static_cast<float>(legend() + kAxis + now_.count() * (kGap + style::note * categories.count())); }
 
 void BarChart::onClick(PointerEvent& e) {
   double k = pixel(), down = (bounds().max.y - object().toOwn(e.world).y) / k - legend();
@@ -90,7 +92,7 @@ void BarChart::draw(Painter& painter, const Matrix& place, Colour tint) {
     for (const Bar& b : g.bars) most = std::max(most, std::max(b.to, b.at(Time::realNow)));
   }
   double names = std::min(widest, box.size().x * 0.36), left = box.min.x + names + 28, right = box.max.x - 110;
-  double top = box.max.y - legend(), bottom = box.min.y + 56, step = chartStep(std::max(most, 1.0), 5),
+  double top = box.max.y - legend(), bottom = box.min.y + kAxis, step = chartStep(std::max(most, 1.0), 5),
          end = std::ceil(std::max(most, 1.0) / step - 1e-9) * step;
   auto at = [&](double value) { return left + (right - left) * value / end; };
   for (double v = 0; v <= end + 1e-9; v += step) {
@@ -105,7 +107,7 @@ void BarChart::draw(Painter& painter, const Matrix& place, Colour tint) {
     painter.text(pixels * Matrix::placed({box.min.x + room.x / 2, y - row / 2}), g.name, fitted(g.name, name, room, 24), room);
     int bars = 0;
     for (const Bar& b : g.bars) bars += b.set;
-    double high = std::min(76.0, (row - 20) / std::max(bars, 1)), middle = y - row / 2 + high * (bars - 1) / 2.0;
+    double high = std::min(76.0, (row - kGap) / std::max(bars, 1)), middle = y - row / 2 + high * (bars - 1) / 2.0;
     for (std::size_t i = 0; i < g.bars.size(); ++i) {
       if (!g.bars[i].set) continue;
       double value = g.bars[i].at(Time::realNow), tip = std::max(at(value), left + 4), half = (high - 4) / 2;

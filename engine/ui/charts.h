@@ -19,6 +19,7 @@ class BarChart : public Element, public TakesPresses {
   // The bar grows or shrinks there from where it is. An unknown group or category changes nothing.
   void slide(const std::string& category, const std::string& group, double value, double seconds = 0.7);
   double value(const std::string& category, const std::string& group) const;  // where the bar goes; 0 for none
+  float neededHeight() const;                                                 // so that the numbers at the bars keep apart
 
   // Between the two nothing of the changes is seen.
   void startBatch() { drawn_ = now_, batch_ = true; }

@@ -206,6 +206,18 @@ TEST_F(StartMenuTest, TheViewCanAlwaysBeMovedAndNothingIsLeftOver) {
   EXPECT_EQ(count(), atFirst);
 }
 
+TEST_F(StartMenuTest, WithoutALevelRecordTestsAreWrittenForATeacher) {
+  openMenu();
+  signIn("han@school.test");
+  openMenu();
+  fly("Grade1");
+  choose(0);
+  app()->levelInfoData.reset();  // as while it is still on its way
+  TestEntry::UserAnswerMode = UserAnswerModeEnum::Multiple;
+  play.tap("Items/test1");
+  EXPECT_EQ(TestEntry::UserAnswerMode, UserAnswerModeEnum::Extended);
+}
+
 // An empty record in place of one that only could not be fetched would cover real scores.
 TEST_F(StartMenuTest, ARecordThatCannotBeFetchedIsNeverMadeAnew) {
   openMenu();

@@ -48,7 +48,7 @@ class StudyAssessment : public Component {
   void OnAssessmentPanelChange();
   void AssessmentView();
   void AssessmentTableView(const Ref<SceneObject>& cellParent);
-  void BarGraphView(const Ref<BarChart>& chart);
+  void BarGraphView(const Ref<BarChart>& chart, float room);  // with many items it is higher, and what it lies in scrolls
   void LineGraphView(const Ref<LineChart>& graph);
   std::string GetAssessmentText() const;
   static std::string GetEvaluationCommentKey() { return "Comprehensive"; }

@@ -72,7 +72,7 @@ Routine StudyReport::Open() {
   using enum AssessmentPartEnum;
   FillSection(LearningActivities, "MyPage_Ability1", LearningActivitiesSectionName, LearningActivitiesTable, LearningActivitiesText);
   FillSection(UnitLearningAssessment, "MyPage_Ability2", UnitLearningSectionName, UnitLearningTable, UnitLearningText);
-  assessment->BarGraphView(UnitLearningBarGraph);
+  assessment->BarGraphView(UnitLearningBarGraph, 820);
   FillSection(ComprehensiveDevelopment, "MyPage_Ability4", ComprehensiveSectionName, ComprehensiveTable, ComprehensiveText);
   assessment->LineGraphView(ComprehensiveLineGraph);
   scroll->scrollTo(1);

@@ -25,7 +25,7 @@ BoardQuestion move(int cm, int way, Kind kind) {
   bool inMetres = kind == MPlusM || kind == MMinusM, on = kind == CmPlusCm || kind == MPlusM;
   int end = on ? cm + way : cm - way;
   std::string far = inMetres ? metres(way) : centimetres(way);
-  return {formatted(on ? "달팽이가 {0} 더 가면 어디에 있을까요?" : "달팽이가 {0} 돌아오면 어디에 있을까요?", far),
+  return {formatted(on ? "달팽이가 {0} 더 가면 어디에 있을까요?" : "달팽이가 {0} 되돌아가면 어디에 있을까요?", far),
           formatted(on ? "The snail goes {0} further. Where is it now?" : "The snail goes {0} back. Where is it now?", far), List<VMSB::Piece>{ruler(cm, "")},
           List<VMSB::Piece>{ruler(end, inMetres ? metres(end) : centimetres(end))}, kind};
 }

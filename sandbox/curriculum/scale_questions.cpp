@@ -26,7 +26,7 @@ VMSB::Pieces scale(int start, int shown, const List<OnPan>& items, const List<st
 std::string grams(int amount) { return joined(amount, " g"); }
 
 BoardQuestion read(int amount) {
-  return {"저울은 몇 kg 몇 g일까요?", "How many kg and g does the scale show?", scale(0, amount, {}, {"", ""}),
+  return {"저울이 가리키는 무게는 몇 kg 몇 g일까요?", "How many kg and g does the scale show?", scale(0, amount, {}, {"", ""}),
           scale(0, amount, {}, {std::to_string(amount / 1000), std::to_string(amount % 1000)}), WriteWeight};
 }
 BoardQuestion weights(const List<int>& all) {
@@ -41,7 +41,7 @@ BoardQuestion weights(const List<int>& all) {
 }
 BoardQuestion apples(int count, int each) {
   List<OnPan> items(static_cast<std::size_t>(count), OnPan{"Apple", 0.55f});
-  return {joined("사과는 하나에 ", each, " g이에요. 모두 몇 g인지 바늘을 돌려 보세요."),
+  return {joined("사과는 하나에 ", each, " g이에요. 바늘을 돌려 모두 몇 g인지 나타내 보세요."),
           joined("An apple weighs ", each, " g. Turn the hand to show what they weigh together."), scale(0, 0, items, {""}),
           scale(0, count * each, items, {grams(count * each)}), ManipulatePinStuff};
 }

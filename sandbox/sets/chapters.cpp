@@ -332,7 +332,7 @@ const char* const kChapterSets = R"(
   maths join 3,7 11,7 7,3: 점 3개를 이어 이등변삼각형을 만들어 보세요. / Join the 3 dots to make a triangle with two equal sides.
   maths turn 0 120 240: 정삼각형의 남은 꼭짓점에 점을 놓아 보세요. 점은 바깥 원에 있어요. / All sides of a triangle are equal. Put a dot on its last corner, on the rim.
   cards ask 65: 삼각형의 두 각이 40°와 75°예요. 나머지 각은 몇 도일까요? / Two angles of a triangle are 40° and 75°. How many degrees is the third?
-  cards ask 80: 이등변삼각형의 아래쪽 두 각이 50°예요. 위쪽 각은 몇 도일까요? / The two lower angles of a triangle are 50° each. How many degrees is the top one?
+  cards ask 80: 이등변삼각형의 아래쪽 두 각이 각각 50°예요. 위쪽 각은 몇 도일까요? / The two lower angles of a triangle are 50° each. How many degrees is the top one?
   cards ask 60: 정삼각형의 한 각은 몇 도일까요? / All sides of a triangle are equal. How many degrees is each angle?
 4-12 Perpendicular and parallel
   maths corner 3,2 3,7 11,7 [11,2]: 마주 보는 변이 평행하게 남은 꼭짓점에 점을 놓아 보세요. / Opposite sides are parallel. Put a dot on the last corner.
@@ -412,7 +412,7 @@ const char* const kChapterSets = R"(
 5-20 How many ways
   cards ask 2: 주사위를 던질 때 4보다 큰 눈은 몇 가지일까요? / How many numbers on a die are above 4?
   cards ask 15: 윗옷 3벌과 바지 5벌을 하나씩 골라 입는 방법은 몇 가지일까요? / How many ways are there to choose one of 3 shirts and one of 5 pairs of trousers?
-  cards ask 12: 1, 3, 5, 8 중에서 서로 다른 2장으로 만드는 두 자리 수는 몇 개일까요? / How many two-digit numbers can be made of two of the cards 1, 3, 5 and 8?
+  cards ask 12: 수 카드 1, 3, 5, 8 중에서 2장으로 만드는 두 자리 수는 몇 개일까요? / How many two-digit numbers can be made of two of the cards 1, 3, 5 and 8?
   cards ask 6: 3명이 한 줄로 서는 방법은 몇 가지일까요? / How many ways are there for 3 children to stand in a row?
   cards ask 10: 5명이 서로 한 번씩 악수하면 모두 몇 번일까요? / 5 children shake hands, each with each other. How many handshakes are there?
 2-3 Carrying and borrowing
@@ -477,8 +477,8 @@ const char* const kChapterSets = R"(
   cards ask 7: 전체가 20 cm인 띠에서 35%는 몇 cm일까요? / A band is 20 cm long. How many cm is 35% of it?
 6-8 Circle graphs
   cards ask 25: 원그래프에서 두 부분이 40%와 35%예요. 나머지는 몇 %일까요? / Two parts of a circle graph are 40% and 35%. What percentage is the rest?
-  cards ask 36: 원그래프에서 10%의 중심각은 몇 도일까요? / How many degrees of a circle graph is 10%?
-  cards ask 90: 원그래프에서 25%의 중심각은 몇 도일까요? / How many degrees of a circle graph is 25%?
+  cards ask 36: 원그래프에서 10%인 부분의 각은 몇 도일까요? / How many degrees of a circle graph is 10%?
+  cards ask 90: 원그래프에서 25%인 부분의 각은 몇 도일까요? / How many degrees of a circle graph is 25%?
   cards ask 75: 학생 300명 중 25%가 축구를 좋아해요. 몇 명일까요? / 25% of 300 children like football. How many children is that?
   cards ask 50: 원그래프의 절반은 몇 %일까요? / What percentage is half of a circle graph?
 6-14 Proportions

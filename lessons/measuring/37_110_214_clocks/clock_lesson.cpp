@@ -10,18 +10,29 @@ namespace {
 constexpr int kRound = ClockController::kRound;
 constexpr float kRoomOfKeys = 100;  // some of it, on the canvas
 int hourOf(int time) { return time / 60 % 12 ? time / 60 % 12 : 12; }
+
+// "3 h 20 min"; nobody says "3 h 0 min".
+std::string inWords(const char* hours, int hour, int minute) {
+  const std::string large = formatted(GetTranslation(hours), hour), small = formatted(GetTranslation("Clock_Minutes"), minute);
+  return minute == 0 ? large : hour == 0 ? small : large + " " + small;
+}
 }  // namespace
 
 ClockQuestion ClockLesson::sum(int start, int duration, int row) { return {start, (start + duration + kRound) % kRound, duration, row}; }
 
 std::string ClockLesson::written(int time) const {
-  return inFigures() ? joined(twoDigits(hourOf(time)), ":", twoDigits(time % 60)) : formatted(GetTranslation("Clock_Time"), hourOf(time), time % 60);
+  return inFigures() ? joined(twoDigits(hourOf(time)), ":", twoDigits(time % 60)) : inWords("Clock_Time", hourOf(time), time % 60);
+}
+
+std::string ClockLesson::durationInWords() const {
+  const int minutes = std::abs(question.duration);
+  return inWords("Clock_Duration", minutes / 60, minutes % 60);
 }
 
 std::string ClockLesson::sumInWords() const {
-  const int hours = std::abs(question.duration) / 60, minutes = std::abs(question.duration) % 60;
+  const int minutes = std::abs(question.duration);
   return joined(written(question.start), question.duration < 0 ? " − " : " + ",
-                inFigures() ? joined(twoDigits(hours), ":", twoDigits(minutes)) : formatted(GetTranslation("Clock_Duration"), hours, minutes), " =");
+                inFigures() ? joined(twoDigits(minutes / 60), ":", twoDigits(minutes % 60)) : durationInWords(), " =");
 }
 
 void ClockLesson::prepare() {

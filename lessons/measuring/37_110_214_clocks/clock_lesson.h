@@ -54,6 +54,7 @@ class ClockLesson : public Asks<ClockQuestion> {
   // The start, so much later or earlier, and what comes out.
   static ClockQuestion sum(int start, int duration, int row = 0);
   std::string written(int time) const;
+  std::string durationInWords() const;
   std::string sumInWords() const;  // "05:20 − 01:25 ="
 
   static void write(const Ref<SceneObject>& paper, const std::string& text);  // without any it isn't there

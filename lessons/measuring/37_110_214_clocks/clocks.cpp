@@ -125,8 +125,7 @@ class GameController_214 : public ClockLesson {
   void buildStage() override {
     ClockLesson::buildStage();
     place_.say(hourOfDay(question.start));
-    const int earlier = -question.duration;
-    write(sentence, earlier ? formatted(GetTranslation("Measurements-TimeB-214_Question"), earlier / 60, earlier % 60) : "");
+    write(sentence, question.duration ? formatted(GetTranslation("Measurements-TimeB-214_Question"), durationInWords()) : "");
     hourFill->setShown(difficulty == Normal);
     if (difficulty == Normal) run(moveHourHandFill());
   }

@@ -5,11 +5,13 @@
 
 namespace {
 std::string questionText() { return find("Question")->getInChildren<Label>()->text; }
+// "05:20", "3시 20분", "3시", "20분"
 int minutesIn(const std::string& text) {
-  auto numbers = numbersIn(text);
-  return numbers[0] % 12 * 60 + numbers[1];
+  const List<int> numbers = numbersIn(text);
+  if (numbers.count() > 1) return numbers[0] * 60 + numbers[1];
+  return numbers[0] * (text.find("분") == std::string::npos ? 60 : 1);
 }
-int asked() { return minutesIn(questionText()); }
+int asked() { return minutesIn(questionText()) % ClockController::kRound; }
 
 // --- How a child answers: five minutes beside it is wrong. ---
 
@@ -37,17 +39,19 @@ void setClock(Play& play, int, bool right) {
 }
 void addTimes(Play& play, int difficulty, bool right) {
   const std::string sum = questionText();
-  const List<int> n = numbersIn(sum);
-  const int length = n[2] * 60 + n[3];
-  int time = n[0] * 60 + n[1] + (sum.find('+') == std::string::npos ? -length : length) + (right ? 0 : 5);
+  const bool adds = sum.find(" + ") != std::string::npos;
+  const std::size_t sign = sum.find(adds ? " + " : " − ");
+  const int length = minutesIn(sum.substr(sign));
+  int time = minutesIn(sum.substr(0, sign)) + (adds ? length : -length) + (right ? 0 : 5);
   time = (time + ClockController::kRound) % ClockController::kRound;
   if (difficulty > 1) return typeTime(play, time);
   turnTo(play, time);
   play.tap("Answer/Check");
 }
 void goBack(Play& play, int, bool right) {
-  const List<int> earlier = numbersIn(find("Sentence")->getInChildren<Label>()->text);
-  typeTime(play, (asked() - earlier[0] * 60 - earlier[1] + (right ? 0 : 5) + ClockController::kRound) % ClockController::kRound);
+  std::string earlier = find("Sentence")->getInChildren<Label>()->text;
+  earlier.resize(earlier.find(" 전"));
+  typeTime(play, (asked() - minutesIn(earlier) + (right ? 0 : 5) + ClockController::kRound) % ClockController::kRound);
 }
 std::string typed() {
   auto text = [](const char* box) { return find("Sheet")->child(box)->getInChildren<Label>()->text; };
