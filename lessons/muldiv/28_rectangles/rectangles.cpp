@@ -68,6 +68,10 @@ class BoardLineController_28 : public Asks<Factors, SimpleLineDraw> {
     prove(board, pooledLines, keypad->selectBox, keypad->questionText, keypad->answerText);
     if (right) co_return;
     board->marksDifference = !pooledLines.empty();
+    if (board->marksDifference) {
+      board->compareWith(question.q1, question.q2);  // for one frame: in it the sign looks for its place, and leaves room for all of it
+      co_await nextFrame();
+    }
     co_await proof::steps(question.q2, [this](int row) {
       if (board->marksDifference) board->compareWith(question.q1, row);
       keypad->SetQuestionText(joined(question.q1, " X ", row, " =  ", question.q1 * row));

@@ -7,7 +7,7 @@ TEST(Lesson11, TheNumberOfCatchesIsRightAndAnyOtherIsNot) {
     int from, to;
   } ranges[] = {{3, 5}, {5, 7}, {6, 10}};
   for (int difficulty : {1, 2, 3}) {
-    TestLesson lesson("Numbers-1~10-11", difficulty, 5);
+    TestLesson lesson("Numbers-1~10-11", difficulty, 9);
     for (bool right : {true, false}) {
       int balls = countCatches(lesson.play);
       EXPECT_GE(balls, ranges[difficulty - 1].from);
@@ -15,6 +15,7 @@ TEST(Lesson11, TheNumberOfCatchesIsRightAndAnyOtherIsNot) {
       lesson.play.tap(joined("NumberPad/Keys/", right ? balls : balls - 1));
       EXPECT_FALSE(lesson.play.shows("NumberPad"));
       EXPECT_NEAR(lesson.untilSign(), 0.5 + 0.5 * balls, 0.1);  // each ball is counted
+      EXPECT_EQ(std::ranges::count_if(at("Balls")->children(), [](const auto& ball) { return ball->isShown() && ball->position().y < 0; }), balls);
       EXPECT_EQ(lesson.verdict(), right) << "difficulty " << difficulty;
     }
   }

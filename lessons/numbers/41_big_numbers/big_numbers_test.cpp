@@ -10,6 +10,11 @@ TEST(Lesson41, OfEquallyNearNumbersTheFirstOfTheCardsIsShown) {
   EXPECT_EQ(closestNumbers("80560", 80056), (List<int>{80056}));
 }
 
+TEST(Lesson41, NoughtsMayTakeTheDigitsPlaces) {
+  const std::pair<int, bool> cases[] = {{80029, true}, {80000, true}, {80092, false}, {2890, false}, {0, false}};
+  for (auto& [number, right] : cases) EXPECT_EQ(isNearest(number, "20890", 72070), right) << number;
+}
+
 TEST(Lesson41, TheNearestNumberIsRight) {
   auto at = [](const std::string& path) { return world().scene().child(path); };
   for (int difficulty : {1, 2, 3}) {

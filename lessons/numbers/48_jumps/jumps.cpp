@@ -105,7 +105,7 @@ class GameController_48 : public Asks<int> {  // how many stones each jump goes 
     hasGameStarted = true;
   }
 
-  int answer = 0;  // the number chosen last, also in an earlier stage
+  int answer = -1;  // the number chosen last
   bool hasGameStarted = false;
   Ticket opening;
 };

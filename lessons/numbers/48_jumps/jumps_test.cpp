@@ -67,14 +67,15 @@ TEST(Lesson48, TheKeypadCountsLikeItsStone) {
   }
 }
 
-TEST(Lesson48, EnterAloneJudgesTheStoneChosenLast) {
+TEST(Lesson48, EnterAloneIsNoAnswer) {
   Jumps lesson;
-  int last = 0;  // before any
-  for (int stage = 1; stage <= 4; ++stage) {
-    lesson.untilJumped();
-    const bool right = lesson.landing() == last;
-    if (stage == 2) lesson.play.tapAt(lesson.dot(last = lesson.landing())->position());
-    lesson.play.tap(kEnter);
-    EXPECT_EQ(lesson.verdict(), right || stage == 2) << stage;
-  }
+  lesson.untilJumped();
+  const int last = lesson.landing();
+  lesson.play.tapAt(lesson.dot(last)->position());
+  lesson.play.tap(kEnter);
+  EXPECT_TRUE(lesson.verdict());
+  do lesson.questions(1, [&] { lesson.untilJumped(); });
+  while (lesson.landing() != last);  // where the last question's stone would be right
+  lesson.play.tap(kEnter);
+  EXPECT_FALSE(lesson.verdict());
 }

@@ -155,6 +155,9 @@ TEST(Lesson51, OneOperationIsOpenAtATimeAndStartingOverGoesBackToTheQuestion) {
   board.play.tap(board.sign(1, 1));
   board.type("5");
   board.play.tap("Rows/2/Answer");
+  board.play.tap("NumberPad/Keys/4");
+  board.play.tap("Rows/2/Answer");
+  EXPECT_EQ(board.written("Rows/2/Answer"), "4");
   board.play.tap("Keys/Clear");
   EXPECT_FALSE(board.asks());
   EXPECT_FALSE(at(board.row(1))->isShown());
