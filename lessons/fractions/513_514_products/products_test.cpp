@@ -73,6 +73,16 @@ TEST(Lesson513, TheProductIsTypedAsAMixedNumber) {
   }
 }
 
+TEST(Lesson513, DigitsCountBeforeAPlaceWasTapped) {
+  for (int difficulty : {2, 3}) {
+    TestLesson lesson(kWholeTimes, difficulty);
+    lesson.play.tap("Answer");
+    typeOn(lesson.play, "Input/Panel/Keys", 13);
+    EXPECT_EQ(textAt("Input/Panel/Num"), "13");
+    EXPECT_EQ(textAt(difficulty == 3 ? "Answer/Vertical/Num" : "Answer/Product/Num"), "13");
+  }
+}
+
 namespace {
 void answer(TestLesson& lesson, Fraction f) {
   for (auto [box, number] : {std::pair("Num", f.numerator), {"Deno", f.denominator}}) {

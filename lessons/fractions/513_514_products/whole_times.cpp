@@ -66,7 +66,6 @@ class GameController_512 : public Asks<Times> {
       inSlot()->say("?", std::to_string(question.fraction.denominator), slot == Product ? "?" : "");
       return resetInput();
     }
-    if (part == NoPart) return lively::hop(inputNume), lively::hop(inputMix);  // one of them is to be tapped first
     if (typed.size() == kDigits) typed = "";
     typed = std::to_string(toInt(typed + key));
     const auto& place = part == Mixed ? inputMix : inputNume;
@@ -165,7 +164,7 @@ class GameController_512 : public Asks<Times> {
 
  private:
   enum Slot { NoSlot, First, Second, Product };
-  enum Part { NoPart, Nume, Mixed };
+  enum Part { Nume, Mixed };
   static constexpr std::size_t kDigits = 3;
 
   // Both sides of the question, at the board's or at the arrows' places.
@@ -207,7 +206,7 @@ class GameController_512 : public Asks<Times> {
   }
 
   Slot slot = NoSlot;
-  Part part = NoPart;
+  Part part = Nume;  // also before one was tapped: what is typed is never lost
   std::string typed;
 };
 COMPONENT(GameController_512)
