@@ -131,7 +131,7 @@ class GameControler_215 : public Asks<int> {  // so many days after today; befor
       if (passed_.find(day) >= 0) dayObj[cell]->colour = style::chosen;
       if (day == chosenDay_) dayObj[cell]->colour = style::wrong;
       for (auto [marked, box] : {std::pair(day == today_, todayBox), {day == selectDay_, selectDayBox}}) {
-        if (!marked) continue;
+        if (!marked || monthOf(day) != after) continue;  // a neighbour's days have a place on the page, but aren't shown
         box->show();
         box->moveTo(dayObj[cell]->position());
       }

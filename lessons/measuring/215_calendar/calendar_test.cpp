@@ -20,16 +20,22 @@ void findDay(Play& play, int, bool right) {
   }
   play.tap("Page/Check");
 }
+
+void setToday(TestLesson& lesson, const char* date) {
+  Component& game = *lesson.controller();
+  const Class::Field& field = *Class::of(game).field("date");
+  field.read(reinterpret_cast<char*>(&game) + field.at, {date});
+  lesson.controller()->SetThisGame();
+  lesson.controller()->ResetGame();
+  lesson.untilRead();
+}
 }  // namespace
 
 TEST(Lesson215, EveryDayThatIsAskedIsOnTheCalendar) {
   using namespace std::chrono;
   for (const char* date : {"2025-01-31", "2025-03-01", "2024-12-31"}) {
     TestLesson lesson("Measurements-Calendar-215", 3);
-    Component& game = *lesson.controller();
-    const Class::Field& field = *Class::of(game).field("date");
-    field.read(reinterpret_cast<char*>(&game) + field.at, {date});
-    lesson.controller()->SetThisGame();
+    setToday(lesson, date);
     const List<int> n = numbersIn(date);
     const year_month_day today = year(n[0]) / n[1] / n[2];
     lesson.questions(200, [&] {
@@ -41,6 +47,18 @@ TEST(Lesson215, EveryDayThatIsAskedIsOnTheCalendar) {
       EXPECT_LE(std::abs((day.year() / day.month() - today.year() / today.month()).count()), 1) << date << question;
     });
   }
+}
+
+// 31 December 2024 is a Tuesday: January's first week has a place for it, and shows nothing there.
+TEST(Lesson215, AMarkIsOnlyOnThePageOfItsDay) {
+  TestLesson lesson("Measurements-Calendar-215");
+  setToday(lesson, "2024-12-31");
+  lesson.play.tap("Page/Days/31");  // also the 31st: 1 December is a Sunday
+  EXPECT_TRUE(at("Page/Today")->isShown() && at("Page/Selected")->isShown());
+  lesson.play.tap("Page/Next");
+  EXPECT_FALSE(at("Page/Today")->isShown() || at("Page/Selected")->isShown());
+  lesson.play.tap("Page/Previous");
+  EXPECT_TRUE(at("Page/Today")->isShown() && at("Page/Selected")->isShown());
 }
 
 TEST(Lesson215, ADayIsChosenFirstAndJudgedTwoSecondsLater) {
