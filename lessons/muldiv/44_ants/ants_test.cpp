@@ -55,6 +55,19 @@ TEST(Lesson44, AsManyAntsGoHomeAsWereChosenForEachHouse) {
   EXPECT_EQ(numberAt("First/Counts/Selected"), share());  // no more live in one house
 }
 
+TEST(Lesson44, TheTutorialSendsAsManyToTheRedHouseAsItAnswers) {
+  for (std::uint64_t seed : {1, 2, 3}) {
+    Play play({.difficulty = 3, .seed = seed, .fromStart = true});
+    play.open(kScene);
+    play.until([] { return bool(find("TutorialChooseCanvas")); });
+    play.tap("TutorialChooseCanvas/Panel/Yes");
+    play.until([&] { return play.shows("First/Choices/1"); }, 30);
+    EXPECT_EQ(numberAt("First/Counts/Selected"), share());
+    EXPECT_EQ(antsThere(false), 0);  // all have gone home
+    EXPECT_TRUE(play.errors().empty()) << play.errors().front();
+  }
+}
+
 TEST(Lesson44, EnterWithoutANumberOnlyClosesTheKeys) {
   TestLesson lesson(kScene, 2, 3);
   lesson.play.tap("First/Answer/Typed");

@@ -124,12 +124,14 @@ class GameController_44 : public Asks<Sharing> {
       write(i, "");
     }
   }
-  // Anywhere on the ground; the more there are, the smaller.
+  // Anywhere on the ground; the more there are, the smaller. In the tutorial as many as it should choose lie on the hand's way.
   void AntSetting() {
     const Vec2 from = antLeftTopPos->position(), to = antRightBottomPos->position();
     ants->assemble(0);
     ants->size = std::clamp(8 / std::sqrt(question.antCnt()), 0.42, 0.6);
-    for (int i = 0; i < question.antCnt(); ++i) ants->add({chance().real(from.x, to.x), chance().real(to.y, from.y)});
+    const int chosen = isForShow() && difficulty == Hard ? question.shareValue : 0;
+    for (int i = 0; i < chosen; ++i) ants->add(lerp(from, to, (i + 0.5) / chosen));
+    while (ants->count() < question.antCnt()) ants->add({chance().real(from.x, to.x), chance().real(to.y, from.y)});
   }
   // Below their houses: one after another, or two and two.
   void AntMove() {
