@@ -44,6 +44,16 @@ Ref<Cube> Cube::towerBelow() const {
 void Cube::EndDrag() {
   Ref<Cube> lower = towerBelow();
   if (!lower) return;
+  if (TrayTool::solvesOwn() && lower->kind.starts_with("Rect") && !lower->given) {
+    // A child's flat tile would hardly be seen below another piece, yet make the answer wrong: this one comes in its stead.
+    Ref<Cube> tile = lower;
+    lower = tile->objectUnderMe ? tile->objectUnderMe->get<Cube>() : Ref<Cube>();
+    moveTo(tile->position());
+    tile->StartDrag();
+    tile->gameBoard->get<GameBoard>()->StartDrag(&tile->object());
+    destroy(tile);
+    if (!lower) return;
+  }
   objectUnderMe = &lower->object();
   // A high tower rises over the board's edge, but what is put on it lies on the board.
   while (lower->objectUnderMe) lower = lower->objectUnderMe->get<Cube>();

@@ -331,3 +331,14 @@ TEST(Cubes, StandBehindAnotherInATeachersQuestions) {
     VManipulationController::TeacherUserModel.reset();
   }
 }
+
+TEST(Cubes, TakeThePlaceOfATileThatAChildHasLaid) {
+  Answering board(1);
+  for (int left = board.hub()->vmQuestions.total; left > 0; --left) {
+    SCOPED_TRACE(board.hub()->vmQuestions.current()->ImageUrl);
+    for (const VMSB::Piece& piece : board.expected())
+      if (piece->GridX >= 0) board.put("RectRed", board.cell(piece->GridX, piece->GridY));
+    board.lay(board.expected(), true);
+    EXPECT_EQ(board.next(), 10);
+  }
+}
