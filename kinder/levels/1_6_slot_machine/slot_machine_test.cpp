@@ -25,3 +25,15 @@ TEST(KidsSlotMachine, TheTwoReelsWithOneNumberAreRight) {
     EXPECT_EQ(lesson.verdict(), right);
   }
 }
+
+TEST(KidsSlotMachine, ASecondTapTakesTheMarkAwayButADoubleTapIsOne) {
+  TestLesson lesson("Kids1_6SlotMachine", 1, 2);
+  lesson.play.tapAt(find("Lever")->position());
+  lesson.play.seconds(3.5);
+  const Ref<SceneObject> reel = at("Machine/3");
+  for (auto [pause, marked] : {std::pair(0.0, true), {0.2, true}, {0.6, false}}) {
+    lesson.play.seconds(pause);
+    lesson.play.tapAt(reel->position());
+    EXPECT_EQ(reel->child(0)->isShown(), marked) << pause;
+  }
+}
