@@ -17,8 +17,8 @@ class MakeTenEasy : public Component {
   List<Ref<SceneObject>> rod;
   Ref<SceneObject> fan, windEffect;
   Ref<Worded> counter;
-  Ref<Button> addBtn, subBtn;
-  FIELDS(MakeTenEasy, rod, fan, windEffect, counter, addBtn, subBtn)
+  Ref<Button> addBtn, subBtn, checkBtn;
+  FIELDS(MakeTenEasy, rod, fan, windEffect, counter, addBtn, subBtn, checkBtn)
   ACTIONS(MakeTenEasy, RotateStart, AddSubBtnClick)
 
   int temp_ans = 10;  // what the counter shows
@@ -54,8 +54,12 @@ class MakeTenEasy : public Component {
   }
 
  private:
+  // Not while the tick is held down: what was seen then is the answer.
   Routine RotateFanLoop() {
-    for (;; co_await seconds(kTick)) RemoveRod();
+    for (;; co_await seconds(kTick)) {
+      co_await until([this] { return !isHeld(checkBtn->object()); });
+      RemoveRod();
+    }
   }
   // The first breath in a direction moves nothing yet. After the last rod all ten are there again.
   void RemoveRod() {
