@@ -17,8 +17,8 @@ class MakeTenEasy : public Component {
   List<Ref<SceneObject>> rod;
   Ref<SceneObject> fan, windEffect;
   Ref<Worded> counter;
-  Ref<Button> addBtn, subBtn, checkBtn;
-  FIELDS(MakeTenEasy, rod, fan, windEffect, counter, addBtn, subBtn, checkBtn)
+  Ref<Button> addBtn, subBtn;
+  FIELDS(MakeTenEasy, rod, fan, windEffect, counter, addBtn, subBtn)
   ACTIONS(MakeTenEasy, RotateStart, AddSubBtnClick)
 
   int temp_ans = 10;  // what the counter shows
@@ -54,10 +54,10 @@ class MakeTenEasy : public Component {
   }
 
  private:
-  // Not while the tick is held down: what was seen then is the answer.
   Routine RotateFanLoop() {
+    const Ref<StageLesson> lesson = findFirst<StageLesson>();
     for (;; co_await seconds(kTick)) {
-      co_await until([this] { return !isHeld(checkBtn->object()); });
+      co_await until([&] { return !lesson->isTickHeld(); });
       RemoveRod();
     }
   }

@@ -20,8 +20,7 @@ class GameController_23 : public Asks<Addends> {
   Ref<SceneObject> fan, windEffect, tulip;  // it bends in the wind
   Ref<AnswerKeypad> answerkeypad;
   Ref<Button> btnIncreaseBy1, btnIncreaseBy10, btnCalAdd, btnCalSub;
-  List<Ref<Button>> ticks;
-  FIELDS(GameController_23, fan, windEffect, tulip, answerkeypad, btnIncreaseBy1, btnIncreaseBy10, btnCalAdd, btnCalSub, ticks)
+  FIELDS(GameController_23, fan, windEffect, tulip, answerkeypad, btnIncreaseBy1, btnIncreaseBy10, btnCalAdd, btnCalSub)
   ACTIONS(GameController_23, GetWindmillInput, OnIncreaseBtnClicked, OnSwitchCalculBtn, StopBtnClicked)
 
   // A breath or a tap: one turn. While the mill turns, or an answer is told, it waits for the next one.
@@ -103,9 +102,9 @@ class GameController_23 : public Asks<Addends> {
     lively::nod(tulip);
     turn(fan).by(-360 * 3.026).in(ROTATE_DURATION).ease(Ease::Linear).then([this] { RotateComplete(); });
   }
-  // While a tick is held down the mill turns on without counting: what was seen then is the answer.
+  // While a tick is held down, also that of the keypad, the mill turns on without counting.
   void RotateComplete() {
-    if (std::ranges::any_of(ticks, [](const auto& tick) { return isHeld(tick->object()); })) {
+    if (isTickHeld() || isHeld(*answerkeypad->keypad->child("Enter"))) {
       turn(fan).by(-90).in(0.1).ease(Ease::Linear).then([this] { RotateComplete(); });
       return;
     }
