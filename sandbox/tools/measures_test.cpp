@@ -388,6 +388,24 @@ TEST_F(MeasuresTest, TwoSwappedBarsAreWrong) {
   EXPECT_EQ(next(), 0);
 }
 
+TEST_F(MeasuresTest, WhatAGraphsQuestionGivesStays) {
+  auto given = [&] { return toJson(board()->GetVMObjectDatas()); };
+  for (int kind : {0, 1, 2}) {
+    solve(Graph, 2 * kind);  // the table tells
+    EXPECT_FALSE(play.shows("Up1")) << kind;
+    solve(Graph, 2 * kind + 1);  // the graph does
+    const std::string before = given();
+    if (kind == 1)
+      play.dragFrom(side("IconTable/1/Value/Icons")->child(0)->position(), side("IconTable/2")->position());
+    else
+      pull(0, 15);
+    EXPECT_EQ(given(), before) << kind;
+    EXPECT_FALSE(play.shows("BigIcon")) << kind;
+    play.tap("Up1");
+    EXPECT_NE(given(), before) << kind;
+  }
+}
+
 TEST_F(MeasuresTest, AQuestionGoesFromTeacherToChildAndBack) {
   const struct {
     int board, kind;
