@@ -110,7 +110,10 @@ class VMCuboid518RightBoard : public Component {
   ACTIONS(VMCuboid518RightBoard, Lengthen)
 
   void exchange(Saved& saved, Exchange with, int /*kind*/) {
-    if (!with.saves()) return showSaved(saved);
+    if (!with.saves()) {
+      CubeObject->pose = Pose::fromCorner();  // the side that a question has coloured is in sight
+      return showSaved(saved);
+    }
     saved.CubeScale = size_;
     saved.BlockDatas = List<Saved::Block>();
     saved.CubeDatas = List<Saved::CubeData>();

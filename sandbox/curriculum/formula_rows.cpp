@@ -35,7 +35,7 @@ class VMArithmetic51RightBoard : public Component {
     with(saved.FormulaTexts, formulas);
     with(saved.AnswerTexts, answers);
   }
-  void refresh(int /*kind*/) {}
+  void refresh(int /*kind*/) { SelectFormula({}); }  // the first step mustn't go into the row of the last question's result
 
   // The keys write into the chosen row.
   void SelectFormula(const Ref<Arithmetic51Formula>& row) {

@@ -54,7 +54,7 @@ class VMRange511RightBoard : public Component {
     return nearest;
   }
 
-  // A sign or word lies in a slot, where it replaces another; elsewhere it goes.
+  // A sign or word lies in a slot, elsewhere it goes.
   void OnItemEndDrag(const Ref<DraggableUI>& item) {
     for (const Ref<Collider>& met : hitsAt(item->pointer.world))
       if (met->name().starts_with("Slot")) return drop(item, met->position());
@@ -62,20 +62,26 @@ class VMRange511RightBoard : public Component {
   }
   void OnArrowEndDrag(const Ref<DraggableUI>& item) {
     std::optional<Vec2> place = GetClosestGridPosition(item->position());
-    place ? item->moveTo(*place) : destroy(item);
+    place ? drop(item, *place) : destroy(item);
   }
 
  private:
   static constexpr int kNumbers = 36, kArrows = 2;  // on the line; and the kind of question that is answered there
   int kind_ = 0;
 
+  // It replaces what it would hide. Two arrows that point apart can both be seen.
   void drop(const Ref<DraggableUI>& item, Vec2 place) {
     for (const Ref<DraggableUI>& other : InstantiatedItemsParent->all<DraggableUI>()) {
-      if (other == item || distance(other->position(), place) > 0.1) continue;
+      if (other == item || distance(other->position(), place) > 0.1 || pointApart(item, other)) continue;
       if (!other->enabled()) return destroy(item);
       destroy(other);
     }
     item->moveTo(place);
+  }
+  static bool pointApart(const Ref<DraggableUI>& a, const Ref<DraggableUI>& b) {
+    constexpr int kArrowKinds = 4;  // the odd ones point to the right
+    const int one = a->get<SimpleDataContainer>()->Value, other = b->get<SimpleDataContainer>()->Value;
+    return one < kArrowKinds && other < kArrowKinds && one % 2 != other % 2;
   }
 };
 COMPONENT(VMRange511RightBoard)

@@ -176,6 +176,19 @@ TEST(Ranges, EachBoundNeedsItsItem) {
   }
 }
 
+TEST(Ranges, AnArrowTakesTheWrongOnesPlace) {
+  Ranges board(20);
+  const int given = board.laid();
+  for (int number : {2, 3}) {
+    VMSB::ObjRange511::Item wrong = board.item(number);
+    wrong.ItemIndex ^= 2;  // with the other dot
+    board.lay(wrong);
+    board.lay(board.item(number));
+  }
+  EXPECT_EQ(board.laid(), given + 2);
+  EXPECT_EQ(board.next(), 10);
+}
+
 TEST(Ranges, ArrowsAreAskedForAtNumbersOfTheLine) {
   Ranges board(20, "make");
   board.shown()->SetQuestionSubType(0);

@@ -197,6 +197,21 @@ TEST(Sheets, ABoxMovesOnlyTheBlocksThatItWouldHide) {
   EXPECT_GT(blocks()[2].min.x, kBox);
 }
 
+TEST(Sheets, ANewQuestionBeginsAsTheFirstOne) {
+  {
+    PlaySheet box(Nets);
+    const Vec3 before = findFirst<SolidView>()->pose.z;
+    box.turnTo(1);
+    box.next();
+    EXPECT_EQ(findFirst<SolidView>()->pose.z, before) << "the coloured side is in sight";
+  }
+  PlaySheet rows(FormulaRows);
+  rows.tap("Rows/C/Frame");
+  rows.next();
+  rows.tap("AnswerPad/7");
+  EXPECT_EQ(rows.now<VMSB::ObjArithmetic51>()->FormulaTexts[2], "") << "no row is chosen";
+}
+
 TEST(Sheets, RowsShowTheirValues) {
   PlaySheet board(FormulaRows, "free");
   board.tap("AnswerPad/7");

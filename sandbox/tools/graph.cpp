@@ -6,7 +6,7 @@
 #include "engine/ui/shapes.h"
 #include "lesson/pieces/lively.h"
 #include "sandbox/boards/shown_in.h"
-#include "sandbox/boards/tray_tool.h"
+#include "sandbox/boards/vm_controller.h"
 
 using Mode = ManipulationEntry::ManipulationModeEnum;
 
@@ -14,23 +14,9 @@ namespace {
 enum GraphQuestionModeEnum { BarGraph, LineGraph, IconGraph };
 constexpr int kMost = 15, kAtFirst = 8, kIconsInCell = 6;
 bool isMarking() { return ManipulationEntry::ManipulationMode == Mode::Grading; }
-
-// A question of our own fills the table or the graph, and the child the other one. What is given holds still: changed by a stray finger it would
-// make every answer wrong.
-enum Half { Table, Drawing };
-bool holdsStill(Half half) {
-  if (isMarking()) return true;
-  const Ref<SandboxHub> hub = SandboxHub::Instance();
-  if (!TrayTool::solvesOwn() || !hub || !hub->NowQuestion) return false;
-  bool filled[] = {false, false};
-  for (const VMSB::Piece& piece : hub->NowQuestion->ObjectDatas)
-    if (auto* row = dynamic_cast<const VMSB::ObjGr*>(piece.get())) {
-      filled[Table] |= row->Num != 0;
-      filled[Drawing] |= row->GraphNum != kAtFirst;
-    }
-  return filled[half] && !filled[half == Table ? Drawing : Table];
-}
 }  // namespace
+
+static bool canDraw(const SceneObject& inGraph);
 
 // A face that counts for several. Out of the tray a finger takes a new one.
 class GraphIcon : public Component, public TakesDrags {
@@ -39,7 +25,7 @@ class GraphIcon : public Component, public TakesDrags {
   Ref<SceneObject> prefab;  // in the tray: what is taken
   FIELDS(GraphIcon, value, prefab)
 
-  bool takesDrags() const override { return !holdsStill(Drawing); }
+  bool takesDrags() const override { return canDraw(object()); }
   bool dragsAtOnce() const override { return true; }
   void onBeginDrag(PointerEvent& e) override;
   void onDrag(PointerEvent& e) override { moveTo(e.world); }
@@ -89,7 +75,7 @@ class GraphData : public Component, public TakesDrags {
 
   // --- The bar, or the point: it stands as high as the finger that has taken it ---
 
-  bool takesDrags() const override { return !holdsStill(Drawing); }
+  bool takesDrags() const override { return canDraw(object()); }
   void onDrag(PointerEvent& e) override {
     double before = std::round(height_);
     raise(std::clamp<double>(object().toOwn(e.world).y / unit, 0, kMost));
@@ -135,7 +121,7 @@ class ManipulationGraphRightBoard : public Component {
 
  protected:
   void onEnable() override {
-    for (const Ref<SceneObject>& key : keys) key->setShown(!holdsStill(Table));
+    for (const Ref<SceneObject>& key : keys) key->setShown(!isMarking());
   }
   void lateUpdate() override {
     for (int i = 0; i < Datas.count(); ++i) Line->setPoint(i, Datas[i]->LinePosition->position());
@@ -169,7 +155,10 @@ class ManipulationGraph : public VMController {
     Ref<ManipulationGraphRightBoard> board = side(isAnswerExample);
     for (int i = 0; i < std::min(saved.count(), board->Datas.count()); ++i)
       if (auto* row = dynamic_cast<const VMSB::ObjGr*>(saved[i].get())) board->show(i, row->Num, row->GraphNum);
+    const Ref<SandboxHub> hub = MainController();
+    if (solvesOwn() && hub && hub->NowQuestion) keep(hub->NowQuestion->ObjectDatas);
   }
+  bool isGraphGiven() const { return isGraphGiven_; }
 
   // Row by row: two that have changed places are wrong.
   bool CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const override {
@@ -190,9 +179,26 @@ class ManipulationGraph : public VMController {
 
  private:
   Ref<ManipulationGraphRightBoard> side(bool example) const { return sideFor(example)->get<ManipulationGraphRightBoard>(); }
+
+  // A table that is to be drawn, or a graph that is to be counted, stays as the question has it.
+  void keep(const Pieces& question) {
+    bool table = false, graph = false;  // what it tells
+    for (const VMSB::Piece& piece : question) {
+      auto* row = dynamic_cast<const VMSB::ObjGr*>(piece.get());
+      table |= row && row->Num != 0;
+      graph |= row && row->GraphNum != kAtFirst;
+    }
+    isGraphGiven_ = graph && !table;
+    if (isGraphGiven_) LeftBoard->hide();
+    for (const Ref<SceneObject>& key : side(false)->keys) key->setShown(graph || !table);
+  }
+
   int GraphQuestionMode = BarGraph;
+  bool isGraphGiven_ = false;
 };
 COMPONENT(ManipulationGraph)
+
+static bool canDraw(const SceneObject& inGraph) { return !isMarking() && !inGraph.getInParents<ManipulationGraph>()->isGraphGiven(); }
 
 void GraphIcon::onBeginDrag(PointerEvent& e) {
   Ref<SceneObject> inHand = objectPointer(), board = object().getInParents<ManipulationGraph>()->objectPointer();

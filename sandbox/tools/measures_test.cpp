@@ -388,27 +388,22 @@ TEST_F(MeasuresTest, TwoSwappedBarsAreWrong) {
   EXPECT_EQ(next(), 0);
 }
 
-// A finger that strays onto the table or the graph that a question gives would else make each answer wrong.
-TEST_F(MeasuresTest, WhatAGraphQuestionGivesHoldsStill) {
-  auto pieces = [&] { return toJson(board()->GetVMObjectDatas()); };
-  for (int drawn : {0, 2}) {
-    solve(Graph, drawn);
-    EXPECT_FALSE(play.shows("Up1"));
-    EXPECT_FALSE(play.shows("Down1"));
+TEST_F(MeasuresTest, WhatAGraphsQuestionGivesStays) {
+  auto given = [&] { return toJson(board()->GetVMObjectDatas()); };
+  for (int kind : {0, 1, 2}) {
+    solve(Graph, 2 * kind);  // the table tells
+    EXPECT_FALSE(play.shows("Up1")) << kind;
+    solve(Graph, 2 * kind + 1);  // the graph does
+    const std::string before = given();
+    if (kind == 1)
+      play.dragFrom(side("IconTable/1/Value/Icons")->child(0)->position(), side("IconTable/2")->position());
+    else
+      pull(0, 15);
+    EXPECT_EQ(given(), before) << kind;
+    EXPECT_FALSE(play.shows("BigIcon")) << kind;
+    play.tap("Up1");
+    EXPECT_NE(given(), before) << kind;
   }
-  solve(Graph, 1);  // counted from the bars
-  std::string given = pieces();
-  for (int i = 0; i < 5; ++i) pull(i, 15);
-  EXPECT_EQ(pieces(), given);
-  play.tap("Up1");
-  EXPECT_NE(pieces(), given);
-
-  solve(Graph, 3);  // counted from the faces
-  given = pieces();
-  Vec2 cell = side("IconTable/1")->position();
-  play.dragFrom(side("IconTable/1/Value/Icons")->child(0)->position(), cell + Vec2(0, -10));
-  play.dragFrom(find("SmallIcon")->position(), cell);
-  EXPECT_EQ(pieces(), given);
 }
 
 TEST_F(MeasuresTest, AQuestionGoesFromTeacherToChildAndBack) {

@@ -65,7 +65,7 @@ bool SilhouettePiece::IsDraggable() { return TrayPiece::IsDraggable() && (!IsGra
 
 int SilhouettePiece::orderOnBoard(int wanted) const {
   constexpr int kLaid = 100;
-  return IsGray ? 0 : TrayTool::solvesOwn() ? kLaid : wanted;
+  return IsGray ? 0 : VMController::solvesOwn() ? kLaid : wanted;
 }
 
 void SilhouettePiece::landed() {
