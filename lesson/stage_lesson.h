@@ -44,6 +44,8 @@ class StageLesson : public GameController {
 
   bool takesFingers() const;  // the question has been seen, and a finger reaches the board
   bool isBeingRead() const { return open_ && !takesFingers(); }
+  // What counts or grows by itself waits as long: judged is what was seen when the finger came down.
+  bool isTickHeld() const;
   void touched(const Ref<SceneObject>& hit = {});  // by a finger, the tutorial's hand or a breath: now there may be something to check
 
  protected:

@@ -295,6 +295,24 @@ TEST_F(SceneTest, APunchCountsFromTheOwnSizeAndRestsHoweverItEnds) {
   EXPECT_EQ(ball->at, Vec2());
 }
 
+// Let go while it swells, a thing leapt to twice the swelling.
+TEST_F(SceneTest, AMoveThatBeginsDuringAPunchLeavesOutWhatThePunchAdds) {
+  open(R"xml(<teller name="A"/><object name="Ball"/>)xml");
+  frames(1);
+  Ref<Teller> a = teller("A");
+  Ref<SceneObject> ball = find("Ball");
+  a->scale(ball).punch({2, 1}).in(1);
+  seconds(0.2);
+  const float swollen = ball->scale.x;
+  EXPECT_GT(swollen, 2.5f);
+  a->scale(ball).to(0.8).in(0.5);
+  float most = 0;
+  for (int i = 0; i < 20; ++i) frames(1), most = std::max(most, ball->scale.x);
+  EXPECT_LT(most, swollen + 0.05f);
+  seconds(1);
+  EXPECT_NEAR(ball->scale.x, 0.8, 1e-3);
+}
+
 TEST_F(SceneTest, AColourChangesOverTime) {
   open(R"xml(<teller name="A"/><image name="Card" colour="#FF0000"/>)xml");
   frames(1);

@@ -93,6 +93,14 @@ struct Tween::State {
   bool lost() const { return (ownerPointer && !owner) || (targetPointer && !target); }
   bool adds() const { return form == By || form == Punch; }
   Numbers now() const { return channel == Channel::Number ? start : valueOf(*target, channel); }
+  // What punches and the like add to a part at the moment. It shows on top of what replaces the value, and they take it away again.
+  double added(int part) const {
+    double sum = 0;
+    for (const State* other : *peers)
+      if (other->begun && !other->over && other->adds() && sameValue(other->channel, channel) && other->moves(part))
+        sum += other->offset[static_cast<std::size_t>(part)];
+    return sum;
+  }
 };
 
 Tween& Tween::goal(double x, double y) { return state_->goal = {x, y}, state_->goalGiven = true, state_->form = State::To, *this; }
@@ -178,7 +186,11 @@ void Tweens::begin(Tween::State& t) {
       if (!old->axes || old->parts() != 2) old->over = true;
     }
   }
-  if (!t.startGiven) t.start = t.now();
+  if (!t.startGiven) {
+    t.start = t.now();
+    if (!t.adds() && t.channel != Channel::Number)
+      for (int part = 0; part < t.parts(); ++part) t.start[static_cast<std::size_t>(part)] -= t.added(part);
+  }
   double way = std::hypot(t.goal[0] - (t.adds() ? 0 : t.start[0]), t.parts() == 1 ? 0 : t.goal[1] - (t.adds() ? 0 : t.start[1]));
   if (t.form == Tween::State::Path) {
     t.points.insert(t.points.begin(), point(t.start));
@@ -217,8 +229,7 @@ void Tweens::apply(Tween::State& t, double time, bool tells) {
     } else {
       value[i] = t.form == Tween::State::Path || time >= 1 ? aim[i] : t.start[i] + (aim[i] - t.start[i]) * share;
       if (t.channel == Channel::Number) continue;
-      for (Tween::State* other : *t.peers)  // what others add shows on top, and they take it away again
-        if (other->begun && !other->over && other->adds() && sameValue(other->channel, t.channel) && other->moves(part)) value[i] += other->offset[i];
+      value[i] += t.added(part);
     }
   }
   if (t.channel != Channel::Number) setValue(*t.target, t.channel, value);

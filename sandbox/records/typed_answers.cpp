@@ -1,5 +1,6 @@
 #include "sandbox/records/typed_answers.h"
 
+#include <set>
 #include <sstream>
 
 #include "engine/base/numbers.h"
@@ -11,17 +12,18 @@ struct Length {
   int inCentimetres() const { return metres * 100 + centimetres; }
 };
 
+// Each unit once: "3 cm 1 cm" is a sum that nobody has worked out.
 std::optional<Length> readLength(std::string_view text, const std::string& withoutUnit) {
   std::istringstream in{std::string(text)};
-  std::optional<Length> length;
+  Length length;
+  std::set<std::string> units;
   for (int number; in >> number;) {
     std::string unit;
     if (!(in >> unit)) unit = withoutUnit;
-    if (unit != "m" && unit != "cm") return {};
-    if (!length) length.emplace();
-    (unit == "m" ? length->metres : length->centimetres) += number;
+    if ((unit != "m" && unit != "cm") || !units.insert(unit).second) return {};
+    (unit == "m" ? length.metres : length.centimetres) = number;
   }
-  return in.eof() ? length : std::nullopt;
+  return in.eof() && !units.empty() ? std::optional(length) : std::nullopt;
 }
 
 template <class Same>

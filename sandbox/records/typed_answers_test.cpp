@@ -36,6 +36,7 @@ TEST(TypedAnswers, CountByTheirValue) {
       {isSameInUnits, "35 mm", "35 mm", true},
       {isSameInUnits, "35 mm", "35 cm", false},
       {isSameLength, "2 m + 80 cm", "2 m 80 cm", false},
+      {isSameLength, "240 cm 40 cm", "280 cm", false},
       {isSameInUnits, "180", "180 cm", true},
       {isSameInUnits, "1 m 80 cm", "180 cm", false},
       {isSameInUnits, "3 m", "3 m 0 cm", true},

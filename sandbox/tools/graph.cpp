@@ -6,7 +6,7 @@
 #include "engine/ui/shapes.h"
 #include "lesson/pieces/lively.h"
 #include "sandbox/boards/shown_in.h"
-#include "sandbox/boards/vm_controller.h"
+#include "sandbox/boards/tray_tool.h"
 
 using Mode = ManipulationEntry::ManipulationModeEnum;
 
@@ -14,6 +14,22 @@ namespace {
 enum GraphQuestionModeEnum { BarGraph, LineGraph, IconGraph };
 constexpr int kMost = 15, kAtFirst = 8, kIconsInCell = 6;
 bool isMarking() { return ManipulationEntry::ManipulationMode == Mode::Grading; }
+
+// A question of our own fills the table or the graph, and the child the other one. What is given holds still: changed by a stray finger it would
+// make every answer wrong.
+enum Half { Table, Drawing };
+bool holdsStill(Half half) {
+  if (isMarking()) return true;
+  const Ref<SandboxHub> hub = SandboxHub::Instance();
+  if (!TrayTool::solvesOwn() || !hub || !hub->NowQuestion) return false;
+  bool filled[] = {false, false};
+  for (const VMSB::Piece& piece : hub->NowQuestion->ObjectDatas)
+    if (auto* row = dynamic_cast<const VMSB::ObjGr*>(piece.get())) {
+      filled[Table] |= row->Num != 0;
+      filled[Drawing] |= row->GraphNum != kAtFirst;
+    }
+  return filled[half] && !filled[half == Table ? Drawing : Table];
+}
 }  // namespace
 
 // A face that counts for several. Out of the tray a finger takes a new one.
@@ -23,7 +39,7 @@ class GraphIcon : public Component, public TakesDrags {
   Ref<SceneObject> prefab;  // in the tray: what is taken
   FIELDS(GraphIcon, value, prefab)
 
-  bool takesDrags() const override { return !isMarking(); }
+  bool takesDrags() const override { return !holdsStill(Drawing); }
   bool dragsAtOnce() const override { return true; }
   void onBeginDrag(PointerEvent& e) override;
   void onDrag(PointerEvent& e) override { moveTo(e.world); }
@@ -73,7 +89,7 @@ class GraphData : public Component, public TakesDrags {
 
   // --- The bar, or the point: it stands as high as the finger that has taken it ---
 
-  bool takesDrags() const override { return !isMarking(); }
+  bool takesDrags() const override { return !holdsStill(Drawing); }
   void onDrag(PointerEvent& e) override {
     double before = std::round(height_);
     raise(std::clamp<double>(object().toOwn(e.world).y / unit, 0, kMost));
@@ -119,7 +135,7 @@ class ManipulationGraphRightBoard : public Component {
 
  protected:
   void onEnable() override {
-    for (const Ref<SceneObject>& key : keys) key->setShown(!isMarking());
+    for (const Ref<SceneObject>& key : keys) key->setShown(!holdsStill(Table));
   }
   void lateUpdate() override {
     for (int i = 0; i < Datas.count(); ++i) Line->setPoint(i, Datas[i]->LinePosition->position());

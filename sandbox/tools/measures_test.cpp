@@ -388,6 +388,29 @@ TEST_F(MeasuresTest, TwoSwappedBarsAreWrong) {
   EXPECT_EQ(next(), 0);
 }
 
+// A finger that strays onto the table or the graph that a question gives would else make each answer wrong.
+TEST_F(MeasuresTest, WhatAGraphQuestionGivesHoldsStill) {
+  auto pieces = [&] { return toJson(board()->GetVMObjectDatas()); };
+  for (int drawn : {0, 2}) {
+    solve(Graph, drawn);
+    EXPECT_FALSE(play.shows("Up1"));
+    EXPECT_FALSE(play.shows("Down1"));
+  }
+  solve(Graph, 1);  // counted from the bars
+  std::string given = pieces();
+  for (int i = 0; i < 5; ++i) pull(i, 15);
+  EXPECT_EQ(pieces(), given);
+  play.tap("Up1");
+  EXPECT_NE(pieces(), given);
+
+  solve(Graph, 3);  // counted from the faces
+  given = pieces();
+  Vec2 cell = side("IconTable/1")->position();
+  play.dragFrom(side("IconTable/1/Value/Icons")->child(0)->position(), cell + Vec2(0, -10));
+  play.dragFrom(find("SmallIcon")->position(), cell);
+  EXPECT_EQ(pieces(), given);
+}
+
 TEST_F(MeasuresTest, AQuestionGoesFromTeacherToChildAndBack) {
   const struct {
     int board, kind;

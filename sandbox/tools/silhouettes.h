@@ -16,7 +16,8 @@ class SilhouettePiece : public TrayPiece {
   void FlipGrayState();
 
   bool IsDraggable() override;
-  int orderOnBoard(int wanted) const override { return IsGray ? 0 : wanted; }  // silhouettes lie under all others
+  // Silhouettes lie under all others. A child's pieces lie as it has laid them, whatever their places: one below another would count unseen.
+  int orderOnBoard(int wanted) const override;
   void landed() override;
   void tapped() override { landed(); }
 

@@ -251,6 +251,23 @@ TEST_F(PatternBlockTool, ASilhouetteIsCoveredExactly) {
   }
 }
 
+// A small triangle that is let go on a large one makes the answer wrong. So it can be seen there, and taken away again.
+TEST_F(PatternBlockTool, TheLastBlockLiesOnTop) {
+  open("solve", kBlocks);
+  clear();
+  lay(List<VMSB::Piece>{laid({6, 0, 0}, true)});
+  const Vec2 place = pieces()[0]->position(), beside = place - Vec2(0, 1.5), inside(0.3, 0.2);
+  play->dragFrom(placeOf("Block1"), beside);
+  play->dragFrom(placeOf("Block6"), place);
+  EXPECT_TRUE(isRight());
+  for (Vec2 foot : {place, place - Vec2(PuzzlePiece::kBlockSide, 0)}) {
+    play->dragFrom(beside + inside, foot + inside);
+    EXPECT_FALSE(isRight());
+    play->dragFrom(foot + inside, beside + inside);
+    EXPECT_TRUE(isRight());
+  }
+}
+
 TEST_F(PatternBlockTool, ABorderGoesOnWithItsOwnBlocks) {
   open("solve", kBlocks);
   List<TestModel> border = boardSet(kBlocks, Category2MenuModel{.Grade = "11", .Chapter = "1"}, "en");

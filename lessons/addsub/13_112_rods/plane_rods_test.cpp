@@ -46,6 +46,18 @@ TEST(PlaneRods, GrowAfterEachHalfRoundAndAtOnceInLaterQuestions) {
   EXPECT_TRUE(are(2, 9));
 }
 
+TEST(PlaneRods, TheRodUnderTheFingerIsTakenAsItWasTouched) {
+  TestLesson lesson("PlaneRodsTo10", 1, 3);
+  Ref<RodFlight> flight = findFirst<RodFlight>();
+  lesson.play.until([&] { return flight->rodBtn[1]->RodBtnNumber == 9; });
+  lesson.play.seconds(2.9);  // a moment before it is an eight
+  const Vec2 touched = flight->rodBtn[1]->position();
+  for (int frame = 0; frame < 12; ++frame) lesson.play.hold(touched);
+  lesson.play.lift();
+  lesson.play.until([&] { return flight->nextBtn->interactable; });
+  EXPECT_EQ(findFirst<RodQuestion>()->reply(), 9);
+}
+
 TEST(PlaneRods, TheOtherRodFliesOnWhileOneIsTaken) {
   TestLesson lesson("PlaneRodsTo10", 1, 3);
   Ref<RodFlight> flight = findFirst<RodFlight>();

@@ -55,7 +55,11 @@ class MakeTenEasy : public Component {
 
  private:
   Routine RotateFanLoop() {
-    for (;; co_await seconds(kTick)) RemoveRod();
+    const Ref<StageLesson> lesson = findFirst<StageLesson>();
+    for (;; co_await seconds(kTick)) {
+      co_await until([&] { return !lesson->isTickHeld(); });
+      RemoveRod();
+    }
   }
   // The first breath in a direction moves nothing yet. After the last rod all ten are there again.
   void RemoveRod() {

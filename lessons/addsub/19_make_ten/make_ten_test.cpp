@@ -29,6 +29,18 @@ TEST(Lesson19, TheMillIsStoppedAtTheMissingNumber) {
   }
 }
 
+TEST(Lesson19, TheWindWaitsWhileTheTickIsHeld) {
+  TestLesson lesson(scene, 1, 3);
+  const int missing = 10 - number("Sum/Second");
+  lesson.play.tap("Ten/Mill");
+  lesson.play.until([&] { return number("Ten/Count") == missing; });
+  lesson.play.seconds(1.9);
+  for (int frame = 0; frame < 12; ++frame) lesson.play.hold(at("WindKeys/Check")->position());
+  lesson.play.lift();
+  EXPECT_EQ(number("Sum/Third"), missing);
+  EXPECT_TRUE(lesson.verdict());
+}
+
 TEST(Lesson19, TheCounterSaysHowManyRodsThereAreWhicheverWayTheWindBlows) {
   TestLesson lesson(scene, 1, 3);
   lesson.play.tap("Ten/Mill");

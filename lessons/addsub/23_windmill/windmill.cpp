@@ -102,7 +102,12 @@ class GameController_23 : public Asks<Addends> {
     lively::nod(tulip);
     turn(fan).by(-360 * 3.026).in(ROTATE_DURATION).ease(Ease::Linear).then([this] { RotateComplete(); });
   }
+  // While a tick is held down, also that of the keypad, the mill turns on without counting.
   void RotateComplete() {
+    if (isTickHeld() || isHeld(*answerkeypad->keypad->child("Enter"))) {
+      turn(fan).by(-90).in(0.1).ease(Ease::Linear).then([this] { RotateComplete(); });
+      return;
+    }
     rotationCount += btnCalAdd->chosen ? increaseBy : -increaseBy;
     if (rotationCount >= MAX_ROTATE) rotationCount = 0;
     answerkeypad->ClearAnswer();  // below 0 the next digit would go on behind the number before it

@@ -43,7 +43,7 @@ class GameController_12 : public Asks<List<FallingShape>> {
       }
       lively::note(caught_);
       lively::puff(shape->position(), styleColour(kColours[falling_[i].is.colour]));
-      scale(met).punch({2.2, 1.2}).in(1);
+      punchScale(met, 1.2).in(1);  // no more: fingers look for it and its neighbours meanwhile
       destroy(shape);
       falling_.erase(falling_.begin() + i);
       if (++caught_ == question.count()) judge(true);

@@ -102,12 +102,11 @@ void BoxNet::draw(Painter& painter, const Matrix& place, Colour tint) {
       painter.box(m, {{-wide / 2, -half.y}, {wide / 2, half.y}}, 0, style::adding * tint);
       painter.box(m, {{-half.x, -wide / 2}, {half.x, wide / 2}}, 0, style::adding * tint);
     }
-    if (i < signs.count() && !signs[i].empty()) {
+    if (i < signs.count() && !signs[i].empty() && !inside) {
       TextStyle font = textStyle(Font::Number);
       font.colour = style::textOn(face);
-      // Upright, however the face lies.
-      const double lies = std::atan2(own.x.y, own.x.x) / kDegree + object().turn;
-      painter.text(m * Matrix::placed({}, -90 * std::round(lies / 90)), layOut(signs[i], font, {}), tint);
+      // Upright, however the face lies: signs pressed flat with it can't be read.
+      painter.text(Matrix::placed(m.at, 0, Vec2(1, 1) * std::sqrt(std::abs(m.area()))), layOut(signs[i], font, {}), tint);
     }
   }
 }

@@ -1,3 +1,5 @@
+#include "engine/draw/painter.h"
+#include "engine/platform/window.h"
 #include "engine/ui/pointer.h"
 #include "engine/ui/slider.h"
 #include "lesson/test_reading.h"
@@ -56,6 +58,37 @@ TEST(Lesson518, TheMarkedFaceTakesTheTappedColourAndTheCubeSpreadsOut) {
     EXPECT_EQ(cube->folded, 0);
     EXPECT_EQ(lesson.verdict(), right);
   }
+}
+
+// Pressed flat with its face it was gone as soon as the face was seen from the side.
+TEST(Lesson518, TheMarkIsSeenAsLongAsItsFaceIs) {
+  TestLesson lesson("Geometry-Cuboid-518", 3, 203);
+  auto cube = at("Hard/Cube/Net")->get<BoxNet>();
+  Window window(Window::Hidden, 300, 300);
+  Painter painter(window);
+  auto isWhite = [](const std::uint8_t* pixel) { return pixel[0] > 150 && pixel[0] == pixel[1] && pixel[1] == pixel[2]; };
+  auto whitePixels = [&] {
+    painter.begin(Rect::around({0, 0}, Vec2(1, 1) * cube->object().size.x), style::sun);
+    cube->draw(painter, {}, {});
+    painter.end();
+    const Pixels seen = window.picture();
+    int count = 0;
+    for (std::size_t i = 0; i < seen.bytes.size(); i += 4) count += isWhite(&seen.bytes[i]);
+    return count;
+  };
+  int looks = 0;
+  for (int i = 0; i < 48; ++i) {  // two rounds: from above and from below
+    lesson.play.seconds(0.5);
+    const List<std::string> signs = cube->signs;
+    const int marked = whitePixels();
+    cube->signs.clear();
+    const int bare = whitePixels();
+    cube->signs = signs;
+    if (bare < 500) continue;  // nearly on edge, or behind
+    ++looks;
+    EXPECT_GT(bare - marked, bare / 50) << "look " << i;
+  }
+  EXPECT_GT(looks, 10);
 }
 
 TEST(Lesson518, EachFaceTakesFingersUpToItsEdges) {

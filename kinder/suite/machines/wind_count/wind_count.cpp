@@ -57,8 +57,10 @@ class SoundSC : public Component, public TakesPresses {
     }
   }
   Routine countTurns(double level) {
+    const Ref<StageLesson> lesson = findFirst<StageLesson>();
     while (true) {
       co_await seconds(wind_count::beat(level));
+      co_await until([&] { return !lesson->isTickHeld(); });
       if (rotationCount == MAX_ROTATE) co_return full();
       rotationCountText->text = std::to_string(++rotationCount);
       punchScale(rotationCountText, 1.8).in(1);

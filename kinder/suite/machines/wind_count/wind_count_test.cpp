@@ -17,6 +17,16 @@ TEST(WindCount, StoppedAtTheRodsNumberIsRight) {
   });
 }
 
+TEST(WindCount, WaitsWhileTheTickIsHeld) {
+  TestLesson lesson("WindCount");
+  lesson.play.tapAt(find("Pool")->position());
+  lesson.play.until([] { return counted() == "2"; });  // as many are asked
+  lesson.play.seconds(2.4);
+  for (int frame = 0; frame < 12; ++frame) lesson.play.hold(at("Keys/Check")->position());
+  lesson.play.lift();
+  EXPECT_TRUE(lesson.verdict());
+}
+
 TEST(WindCount, ABreathStartsItAndAtTenItStopsByItself) {
   TestLesson lesson("WindCount", 3);
   Microphone::pretend([] { return 0.05; });  // a level of 20

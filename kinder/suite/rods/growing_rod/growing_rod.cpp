@@ -38,7 +38,7 @@ class NumberRod : public Asks<RodSum::Numbers> {
   }
 
   void update() override {
-    if (!isOpen() || !canRodChange || (time += Time::delta) < TIMER_SPEED) return;
+    if (!isOpen() || !canRodChange || isTickHeld() || (time += Time::delta) < TIMER_SPEED) return;
     time = 0;
     setLength(growing_rod::next(sum->isPlus, question[0], sum->reply()));
     highlight->hide();

@@ -15,6 +15,15 @@ TEST(GrowingRod, IsStoppedAtTheRightLength) {
   }
 }
 
+TEST(GrowingRod, WaitsWhileTheTickIsHeld) {
+  TestLesson lesson("GrowingRodPlus");
+  lesson.play.until([] { return findFirst<RodQuestion>()->isRight(); });
+  lesson.play.seconds(1.4);  // of one and a half
+  for (int frame = 0; frame < 12; ++frame) lesson.play.hold(find("Keys")->child("Check")->position());
+  lesson.play.lift();
+  EXPECT_TRUE(lesson.verdict());
+}
+
 TEST(GrowingRod, TheOthersAreComparedWhileItStands) {
   TestLesson lesson("GrowingRodMinus");
   Ref<SceneObject> highlight = find("Sum")->child("Rods/Highlight");

@@ -24,7 +24,7 @@ class Highligher : public FreeBoard {
 
  protected:
   void update() override {
-    if (stop) return;
+    if (stop || std::ranges::any_of(number, [](const auto& key) { return isHeld(key->object()); })) return;
     time += std::fmod(Time::delta, 10);
     if (time >= 10) time = 0;
     // Up the odd numbers, and down the even ones.

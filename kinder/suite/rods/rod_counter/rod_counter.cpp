@@ -37,7 +37,7 @@ class NoRodQus : public LooksAgain<NumberRodInsert> {
 
   void update() override {
     LooksAgain::update();
-    if (!isOpen()) return;
+    if (!isOpen() || isTickHeld()) return;
     float& height = digits[0]->at.y;
     height += static_cast<float>(slider->value() * 3 * Time::delta);
     if (height < kTurn - 0.01) return;
