@@ -125,11 +125,14 @@ class Bodies {
 };
 
 void Bodies::gather() {
+  // A body that was hidden and shown again between two steps is a new solid, and the old one goes.
+  for (auto& [_, s] : solids_) s.shape.clear(), s.here = false;
   std::unordered_map<const SceneObject*, Solid*> owners;
   for (Body* b : shownBodies) {
     if (!b->isActive()) continue;
     Solid& s = solids_[b->appearance_];
     s.body = b;
+    s.here = isPlace(b->object().position());
     owners[s.object = &b->object()] = &s;
   }
   std::vector<Area> areas;
@@ -139,7 +142,6 @@ void Bodies::gather() {
         if (auto* collider = dynamic_cast<Collider*>(c.get()); collider && collider->isActive())
           areas.push_back({collider->shape(), turned({a->strength, 0}, a->angle), {}});
 
-  for (auto& [_, s] : solids_) s.shape.clear(), s.here = s.body && s.body->isActive() && isPlace(s.object->position());
   for (Collider* c : shownColliders()) {
     if (!c->isActive() || c->trigger) continue;
     Solid* s = nullptr;

@@ -78,6 +78,17 @@ TEST_F(BodyTest, CodeMayPutAndHoldThemAtAnyTime) {
   EXPECT_EQ(ball->velocity, Vec2());
 }
 
+TEST_F(BodyTest, WhatIsShownAgainAtOnceStaysOnTheFloor) {
+  openWith(R"xml(<object name="Ball" at="0,2"><CircleCollider/><Body/></object>)xml");
+  Ref<SceneObject> ball = find("Ball");
+  seconds(2);
+  ball->hide();
+  ball->moveTo(Vec2(0, 3));
+  ball->show();
+  seconds(20);
+  EXPECT_NEAR(ball->position().y, 0.5, 0.01);
+}
+
 TEST_F(BodyTest, MovingThingsCarryAndPush) {
   openWith(R"xml(
     <object name="Lift" at="-5,2"><BoxCollider size="2,0.2"/></object>

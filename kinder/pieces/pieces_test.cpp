@@ -102,6 +102,26 @@ TEST_F(KinderPieces, ATakenSlotTakesNoTileNotEvenItsOwn) {
   EXPECT_EQ(card->position(), Vec2());
 }
 
+TEST_F(KinderPieces, ACardDroppedOnAnotherOneLiesOnIt) {
+  Ref<SceneObject> slot = makeObject("Slot");
+  Ref<DragPiece> first = makeObject("First")->add<Tile2>(), second = makeObject("Second")->add<Tile2>();
+  for (const Ref<DragPiece>& card : {first, second}) {
+    card->object().add<BoxCollider>()->size = card->object().size = {1, 1};
+    card->places = {slot};
+    card->startAt({card == first ? -4.0 : 4.0, 0});
+  }
+  play.frames(1);
+  for (const Ref<DragPiece>& card : {second, first}) {
+    play.dragFrom(card->position(), {0, 0});
+    play.seconds(0.3);
+    EXPECT_LT(card->position().length(), 0.1);
+  }
+  play.dragFrom({0, 0}, {2, 2});  // the upper one
+  play.seconds(0.3);
+  EXPECT_GT(first->position().x, 1.5);
+  EXPECT_EQ(second->place, slot);
+}
+
 TEST_F(KinderPieces, ATileGoesToTheSlotThatItIsNearestToWhereverTheFingerHasIt) {
   Ref<SceneObject> left = makeObject("Left"), right = makeObject("Right");
   right->moveTo({1.4, 0});

@@ -22,6 +22,7 @@ void RodTile::settle(Vec2 finger) {
 }
 
 void Tile2::settle(Vec2 finger) {
+  object().toFront();  // on a taken slot it covers the card there, instead of lying hidden below it
   Ref<SceneObject> slot = freeSlot(finger);
   slot ? put(slot) : stayHere();
 }

@@ -67,15 +67,34 @@ TEST(Lesson48, TheKeypadCountsLikeItsStone) {
   }
 }
 
-TEST(Lesson48, EnterAloneIsNoAnswer) {
+TEST(Lesson48, EnterAloneHandsInTheNoughtThatTheKeypadReads) {
   Jumps lesson;
   lesson.untilJumped();
   const int last = lesson.landing();
+  ASSERT_NE(last, 0);
   lesson.play.tapAt(lesson.dot(last)->position());
   lesson.play.tap(kEnter);
   EXPECT_TRUE(lesson.verdict());
-  do lesson.questions(1, [&] { lesson.untilJumped(); });
-  while (lesson.landing() != last);  // where the last question's stone would be right
+  for (int landing : {last, 0}) {  // where the last question's stone would be right, and where the nought is
+    do lesson.questions(1, [&] { lesson.untilJumped(); });
+    while (lesson.landing() != landing);
+    lesson.play.tap(kEnter);
+    EXPECT_EQ(lesson.verdict(), landing == 0);
+  }
+}
+
+TEST(Lesson48, ClearTakesBackWhatWasTypedAndNoStone) {
+  Jumps lesson;
+  lesson.untilJumped();
+  const int landing = lesson.landing();
+  ASSERT_NE(landing, 0);
+  lesson.play.tapAt(lesson.dot(landing)->position());
+  lesson.play.tap("Keypad/Panel/Keys/Clear");
+  EXPECT_EQ(lesson.answer(), joined("?", landing));
+  for (char digit : std::to_string(landing)) lesson.play.tap(joined("Keypad/Panel/Keys/", digit));
+  lesson.play.tap("Keypad/Panel/Keys/Clear");
+  EXPECT_EQ(lesson.answer(), "?");
+  EXPECT_FALSE(at("Actions/Next")->isShown());
   lesson.play.tap(kEnter);
   EXPECT_FALSE(lesson.verdict());
 }
