@@ -31,6 +31,7 @@ class DragPiece : public Component, public TakesDrags {
   void setHome(Vec2 home) { home_ = home; }  // without moving it there
 
   static Ref<DragPiece> on(const Ref<SceneObject>& place);  // who lies there
+  bool isInHand() const { return raised_ != nullptr; }
 
   bool takesDrags() const override { return !locked; }
   bool dragsAtOnce() const override { return !byMiddle; }  // it would jump under a finger that only taps

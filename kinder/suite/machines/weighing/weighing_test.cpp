@@ -2,6 +2,7 @@
 #include "engine/ui/label.h"
 #include "kinder/suite/machines/weighing/weights.h"
 #include "kinder/suite/play/test_suite_game.h"
+#include "lesson/pieces/drag_piece.h"
 
 namespace {
 int kilograms(const char* sign) { return std::stoi(find(sign)->child("Digit")->get<Label>()->text); }
@@ -22,6 +23,20 @@ TEST(Weighing, WeightsAsHeavyAsTheThingAreRight) {
     play.tap("Keys/Check");
     play.tapAt(find("Keys")->child("Check")->position());  // the second press judges nothing
   });
+}
+
+TEST(Weighing, NoWeightHangsOverAnEmptySeat) {
+  TestLesson lesson("BalanceWeights");
+  auto lowSeatsTaken = [&] {
+    lesson.play.seconds(1.2);
+    return std::ranges::count_if(std::array{1, 2, 3}, [](int i) { return DragPiece::on(at(joined("Cups/rightCup/Seats/", i))) != nullptr; });
+  };
+  for (int kg = 1; kg <= 4; ++kg) {
+    lesson.play.dragFrom(at(joined("Weights/", kg))->position(), at("Pan")->position() + Vec2(0, 1));  // let go high over the pan
+    EXPECT_EQ(lowSeatsTaken(), std::min(kg, 3));
+  }
+  lesson.play.drag("Weights/1", "Shelf/1");
+  EXPECT_EQ(lowSeatsTaken(), 3) << "the one above sinks";
 }
 
 TEST(Weighing, TheScaleTurnsAsFarAsAThingIsHeavy) {

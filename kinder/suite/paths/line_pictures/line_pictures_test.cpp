@@ -15,15 +15,18 @@ TEST(LinePictures, AHouseTakesTheChosenColourAndLosesItAgain) {
   Colour grey = house(1);
   play.tap("Houses/1");  // no colour is chosen
   EXPECT_EQ(house(1), grey);
+  play.seconds(0.6);
   play.tap("Houses/1");
   EXPECT_EQ(house(1), style::white);
+  play.seconds(0.6);
   play.tap("Pots/ButtonQ (2)");
-  for (int i : {1, 2}) play.tap(joined("Houses/", i));
+  for (int i : {1, 2, 2}) play.tap(joined("Houses/", i));  // a double tap is one
   Colour second = house(1);
   EXPECT_TRUE(second != style::white && second != grey && second == house(2));
   play.tap("Pots/ButtonQ (3)");
   play.tap("Houses/3");
   EXPECT_NE(house(3), second);
+  play.seconds(0.6);
   play.tap("Houses/1");
   EXPECT_EQ(house(1), style::white);
   play.tap("Keys/Next");

@@ -91,10 +91,11 @@ class FruitQus : public Asks<fruits::Question> {
     flights = run(sendFruits());
   }
 
-  // What is not answered in time is passed over.
+  // What is not answered in time is passed over, but not while a fruit is in the hand: it would land in the next question.
   void update() override {
     slide->moveTo(Vec2(slide->position().x, slider->value()));
-    if (isOpen() && (timer += Time::delta) > byLevel(level, 25, 20, 20)) PassOver();
+    if (!isOpen() || (timer += Time::delta) <= byLevel(level, 25, 20, 20)) return;
+    if (std::ranges::none_of(destFruits, &DragPiece::isInHand, &Ref<FruitTile>::get)) PassOver();
   }
 
   // Those above that the row repeats hop with their twins, and over the gap a ring shows the one that is missing.

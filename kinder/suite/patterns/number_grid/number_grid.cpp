@@ -88,8 +88,10 @@ class GridController : public Asks<number_grid::Turn> {
     paint();
   }
 
+  // Not while a finger is on a window: it goes on asking until that lifts.
   void update() override {
     if (!isOpen() || stageCount == 0 || (time += Time::delta) < 3) return;
+    if (std::ranges::any_of(panel->child("PanelAllTiles")->children(), [](const auto& window) { return isHeld(*window); })) return;
     time = 0;
     asking.clear();
     List<int> ways;

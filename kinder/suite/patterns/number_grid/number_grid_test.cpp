@@ -136,3 +136,13 @@ TEST(NumberGrid, OnlyAWindowThatAsksCanBeTapped) {
   EXPECT_FALSE(GameResult::isShowingResult);
   EXPECT_EQ(lesson.controller()->stageCount, 1);
 }
+
+TEST(NumberGrid, AWindowGoesOnAskingWhileAFingerIsOnIt) {
+  TestLesson lesson("NumberGrid");
+  const int right = 7;  // below in the middle
+  lesson.play.until([&] { return asks(right); });
+  lesson.play.seconds(2.9);  // of three
+  for (int frame = 0; frame < 12; ++frame) lesson.play.hold(house()->child("PanelAllTiles")->child(right)->position());
+  lesson.play.lift();
+  EXPECT_TRUE(isLit(right));
+}

@@ -1,6 +1,7 @@
 // The growing rod: it gets longer or shorter by itself, and the child stops it when it is as long as both others, or as what is left.
 #include "kinder/suite/play/level_key.h"
 #include "kinder/suite/rods/growing_rod/sums.h"
+#include "lesson/pieces/double_tap.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/pieces/rod_question.h"
 #include "lesson/stage_lesson.h"
@@ -14,6 +15,7 @@ class NumberRod : public Asks<RodSum::Numbers> {
 
   // Stops the rod and shows how the others fit, or lets it go on.
   void Tap() {
+    if (doubleTap.isSecond()) return;
     hold(canRodChange);
     lively::hop(sum->get<RodSum>()->replyText());
   }
@@ -74,5 +76,6 @@ class NumberRod : public Asks<RodSum::Numbers> {
   double TIMER_SPEED = 1;  // seconds between two steps
   bool canRodChange = false;
   double time = 0;  // since the last step
+  DoubleTap doubleTap;
 };
 COMPONENT(NumberRod)

@@ -30,8 +30,9 @@ TEST(GrowingRod, TheOthersAreComparedWhileItStands) {
   int length = findFirst<RodQuestion>()->reply();
   EXPECT_EQ(length, 3);  // begins with the first rod's
   EXPECT_FALSE(highlight->isShown());
-  lesson.play.tap("AnswerTouchChecker");
+  for (int tap = 0; tap < 2; ++tap) lesson.play.tap("AnswerTouchChecker");  // a double tap is one
   EXPECT_TRUE(highlight->isShown());
+  lesson.play.seconds(0.6);
   lesson.play.tap("AnswerTouchChecker");
   EXPECT_FALSE(highlight->isShown());
   lesson.play.seconds(1.6);

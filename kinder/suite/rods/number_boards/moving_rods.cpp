@@ -4,6 +4,7 @@
 #include "engine/ui/image.h"
 #include "kinder/pieces/free_board.h"
 #include "kinder/pieces/level_board.h"
+#include "lesson/pieces/double_tap.h"
 #include "lesson/pieces/lively.h"
 
 // Beside two rods a third one grows to ten and shrinks again. A touch holds it, the next one lets it go on.
@@ -22,6 +23,7 @@ class RodG1a4 : public LevelBoard {
   }
 
   void Stop() {
+    if (doubleTap.isSecond()) return;
     stop = !stop;
     if (stop) lively::hop(rods[3]);
   }
@@ -41,6 +43,7 @@ class RodG1a4 : public LevelBoard {
  private:
   double speed = 0;
   bool stop = false;
+  DoubleTap doubleTap;
 };
 COMPONENT(RodG1a4)
 

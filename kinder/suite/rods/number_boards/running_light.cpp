@@ -4,6 +4,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "kinder/pieces/free_board.h"
+#include "lesson/pieces/double_tap.h"
 #include "lesson/pieces/lively.h"
 
 class Highligher : public FreeBoard {
@@ -14,6 +15,7 @@ class Highligher : public FreeBoard {
   ACTIONS(Highligher, Restarter)
 
   void Restarter(int index) {
+    if (doubleTap.isSecond()) return;
     stop = !stop;
     if (!stop) return;
     Ref<Label> label = highlightText->child("Text")->get<Label>();
@@ -39,5 +41,6 @@ class Highligher : public FreeBoard {
  private:
   double time = 0;
   bool stop = false;
+  DoubleTap doubleTap;
 };
 COMPONENT(Highligher)
