@@ -47,6 +47,11 @@ class VMController : public Component {
 
   Ref<SandboxHub> MainController() const { return SandboxHub::Instance(); }
 
+  // A child answers the app's own questions.
+  static bool solvesOwn() {
+    return ManipulationEntry::ManipulationMode == ManipulationEntry::ManipulationModeEnum::SolveQuestion && !ManipulationEntry::TeacherUserModel;
+  }
+
  protected:
   // The side that is meant.
   const Ref<SceneObject>& sideFor(bool isAnswerExample) const { return isAnswerExample ? gameBoardForGrading : gameBoard; }

@@ -14,6 +14,18 @@ namespace {
 enum GraphQuestionModeEnum { BarGraph, LineGraph, IconGraph };
 constexpr int kMost = 15, kAtFirst = 8, kIconsInCell = 6;
 bool isMarking() { return ManipulationEntry::ManipulationMode == Mode::Grading; }
+
+// Who solves a question can't change what it gives: the table, or else the graph.
+enum Part { Table, Graph };
+bool canChange(Part part) {
+  const Ref<SandboxHub> hub = SandboxHub::Instance();
+  if (!VMController::solvesOwn() || !hub || !hub->NowQuestion) return !isMarking();
+  const bool givesTable = std::ranges::any_of(hub->NowQuestion->ObjectDatas, [](const VMSB::Piece& piece) {
+    auto* row = dynamic_cast<const VMSB::ObjGr*>(piece.get());
+    return row && row->Num > 0;
+  });
+  return part == (givesTable ? Graph : Table);
+}
 }  // namespace
 
 // A face that counts for several. Out of the tray a finger takes a new one.
@@ -23,7 +35,7 @@ class GraphIcon : public Component, public TakesDrags {
   Ref<SceneObject> prefab;  // in the tray: what is taken
   FIELDS(GraphIcon, value, prefab)
 
-  bool takesDrags() const override { return !isMarking(); }
+  bool takesDrags() const override { return canChange(Graph); }
   bool dragsAtOnce() const override { return true; }
   void onBeginDrag(PointerEvent& e) override;
   void onDrag(PointerEvent& e) override { moveTo(e.world); }
@@ -73,7 +85,7 @@ class GraphData : public Component, public TakesDrags {
 
   // --- The bar, or the point: it stands as high as the finger that has taken it ---
 
-  bool takesDrags() const override { return !isMarking(); }
+  bool takesDrags() const override { return canChange(Graph); }
   void onDrag(PointerEvent& e) override {
     double before = std::round(height_);
     raise(std::clamp<double>(object().toOwn(e.world).y / unit, 0, kMost));
@@ -114,13 +126,11 @@ class ManipulationGraphRightBoard : public Component {
     Datas[row]->setGraph(inGraph, IconPrefabs);
   }
   void clear() {
+    for (const Ref<SceneObject>& key : keys) key->setShown(canChange(Table));
     for (int i = 0; i < Datas.count(); ++i) show(i, 0, kAtFirst);
   }
 
  protected:
-  void onEnable() override {
-    for (const Ref<SceneObject>& key : keys) key->setShown(!isMarking());
-  }
   void lateUpdate() override {
     for (int i = 0; i < Datas.count(); ++i) Line->setPoint(i, Datas[i]->LinePosition->position());
   }

@@ -20,6 +20,7 @@ class MeasuresTest : public testing::Test {
   ~MeasuresTest() override {
     EXPECT_EQ(play.errors(), std::vector<std::string>());
     Hub::prepared.reset();
+    Hub::TeacherUserModel.reset();
   }
 
   Ref<Hub> hub() { return findFirst<Hub>(); }
@@ -330,6 +331,19 @@ TEST_F(MeasuresTest, TheScaleTellsWhatLiesOnIt) {
   EXPECT_EQ(text("Formulas/FormulaQuestion/Value/Text"), "");
 }
 
+TEST_F(MeasuresTest, WhatAGraphQuestionGivesStays) {
+  auto row = [&] { return dynamic_cast<const VMSB::ObjGr&>(*board()->GetVMObjectDatas()[0]); };
+  for (bool givesTable : {true, false}) {
+    solve(Graph, givesTable ? 0 : 1);
+    const VMSB::ObjGr given = row();
+    pull(0, given.GraphNum % 12 + 2);
+    EXPECT_EQ(row().GraphNum != given.GraphNum, givesTable);
+    EXPECT_EQ(side("Keys")->shownItself(), !givesTable);
+    if (!givesTable) play.tap("Keys/Up1");
+    EXPECT_EQ(row().Num, given.Num + !givesTable);
+  }
+}
+
 TEST_F(MeasuresTest, TheTableCountsToFifteenAndBarsBeginAtOne) {
   auto row = [&](int i) { return dynamic_cast<const VMSB::ObjGr&>(*board()->GetVMObjectDatas()[i]); };
   for (int kind : {0, 1}) {
@@ -405,6 +419,7 @@ TEST_F(MeasuresTest, AQuestionGoesFromTeacherToChildAndBack) {
     play.seconds(0.3);
   };
   auto pieces = [&] { return toJson(board()->GetVMObjectDatas()); };
+  Hub::TeacherUserModel = UserModel{.Uid = 1, .UserType = 2};
   for (auto& row : rows) {
     enter(Mode::MakeQuestion, {});
     hub()->SetVMBoard(row.board);
