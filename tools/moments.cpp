@@ -34,7 +34,7 @@ void toFirstQuestion(Play& play) {
 // By the overlay, or by a sign of the kindergarten's own.
 bool isToldRight(bool right) {
   if (GameResult::isShowingResult) return GameResult::Instance()->wrongPanel->isShown() != right;
-  if (Ref<AnswerSound> marks = findFirst<AnswerSound>(); marks && marks->isRunning) return (marks->temp == marks->right_answer) == right;
+  if (Ref<AnswerSound> marks = findFirst<AnswerSound>(); marks && marks->isRunning()) return marks->right_answer->isShown() == right;
   return bool(findFirst<BrimoGameResult>());
 }
 
