@@ -6,7 +6,7 @@
 #include "engine/ui/shapes.h"
 #include "lesson/pieces/lively.h"
 #include "sandbox/boards/shown_in.h"
-#include "sandbox/boards/tray_tool.h"
+#include "sandbox/boards/vm_controller.h"
 
 using Mode = ManipulationEntry::ManipulationModeEnum;
 
@@ -21,7 +21,7 @@ enum Half { Table, Drawing };
 bool holdsStill(Half half) {
   if (isMarking()) return true;
   const Ref<SandboxHub> hub = SandboxHub::Instance();
-  if (!TrayTool::solvesOwn() || !hub || !hub->NowQuestion) return false;
+  if (!ManipulationEntry::solvesOwn() || !hub || !hub->NowQuestion) return false;
   bool filled[] = {false, false};
   for (const VMSB::Piece& piece : hub->NowQuestion->ObjectDatas)
     if (auto* row = dynamic_cast<const VMSB::ObjGr*>(piece.get())) {
