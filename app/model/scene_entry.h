@@ -18,6 +18,7 @@ struct ManipulationEntry {
   static inline ManipulationModeEnum ManipulationMode = ManipulationModeEnum::SolveQuestion;
   static inline std::optional<UserModel> TeacherUserModel;  // whose questions are solved or made, or who grades; none: the app's own
   static inline bool IsFromSplashScene = false;             // where leaving leads: the start view, or the start menu
+  static bool solvesOwn() { return ManipulationMode == ManipulationModeEnum::SolveQuestion && !TeacherUserModel; }  // a child answers the app's own questions
 };
 
 // For the lesson about areas; GameController_57 derives from it.

@@ -128,6 +128,12 @@ void Play::tapAt(Vec2 at) {
   lift();
 }
 
+void Play::tapSlowly(Vec2 at) {
+  hold(at);
+  seconds(0.2);
+  lift();
+}
+
 void Play::dragFrom(Vec2 from, Vec2 to, double seconds) {
   hold(from);
   int steps = std::max(2, static_cast<int>(std::lround(seconds * 60)));

@@ -56,6 +56,7 @@ class Play {
   void tap(std::string_view object);
   void drag(std::string_view from, std::string_view to, double seconds = 0.3);
   void tapAt(Vec2 world);
+  void tapSlowly(Vec2 world);  // as one who presses rather than taps
   void dragFrom(Vec2 world, Vec2 to, double seconds = 0.3);
   void hold(Vec2 world);  // a finger goes down, or moves when it is
   void lift();

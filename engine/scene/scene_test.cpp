@@ -295,7 +295,7 @@ TEST_F(SceneTest, APunchCountsFromTheOwnSizeAndRestsHoweverItEnds) {
   EXPECT_EQ(ball->at, Vec2());
 }
 
-// Let go while it swells, a thing leapt to twice the swelling.
+// Else a thing that is let go while it swells would leap to twice the swelling.
 TEST_F(SceneTest, AMoveThatBeginsDuringAPunchLeavesOutWhatThePunchAdds) {
   open(R"xml(<teller name="A"/><object name="Ball"/>)xml");
   frames(1);

@@ -119,6 +119,15 @@ double lastNote = -1;
 }
 double lively::sinceNote() { return Time::now - lastNote; }
 
+bool lively::isNewTap(const Ref<SceneObject>& thing) {
+  constexpr double kQuick = 0.5;  // seconds
+  static Ref<SceneObject> last;
+  static double at = 0;
+  if (thing == last && Time::now - at < kQuick) return false;
+  last = thing, at = Time::now;
+  return true;
+}
+
 // A quick drag passes many values. Notes that come too close would cut each other off: the newest one waits for its turn.
 namespace {
 constexpr double kApart = 0.08;

@@ -17,6 +17,7 @@ void ring(Vec2 place, Colour colour = style::white);         // spreads like a d
 void puff(Vec2 place, Colour colour = style::white);         // a little cloud that goes
 void note(int step);                                         // of the scale; 0 is do, and the same number always sings the same note
 double sinceNote();                                          // seconds
+bool isNewTap(const Ref<SceneObject>& thing);                // ask once for each tap: two quick ones on the same thing are meant as one
 void breathe(const Ref<SceneObject>& thing);                 // once, in 1.6 seconds: what waits to be touched
 enum Motion { Hop, Nod, Spin, Ring, Puff, Grow, Breathe };
 ENUM_NAMES(Motion, Hop, Nod, Spin, Ring, Puff, Grow, Breathe)

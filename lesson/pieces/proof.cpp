@@ -14,8 +14,6 @@ constexpr int kOverThings = 6;  // also when all that proves the answer is raise
 List<Ref<SceneObject>> drawn;
 Ref<SceneObject> overBoard;  // holds those that stand on nothing else
 
-double beatOf(int steps) { return std::min(kBeat, kLongest / std::max(steps, 1)); }
-
 Routine glide(Ref<SceneObject> what, Vec2 to, double time, double height = 0) {
   Vec2 from = what->position();
   for (double age = 0; age < time && what;) {
@@ -85,6 +83,8 @@ Routine proof::slide(List<Ref<SceneObject>> answers, Vec2 way, double time) {
 }
 
 // --- Steps ---
+
+double proof::beatOf(int steps) { return std::min(kBeat, kLongest / std::max(steps, 1)); }
 
 Routine proof::steps(int count, std::function<void(int)> each, Ref<SceneObject> number) {
   for (int step = 1; step <= count; ++step) {

@@ -1,5 +1,5 @@
-// Movements that say why an answer is what it is, for showAnswer(). Notes and beats come with them; many steps run faster, so that none takes
-// longer than three seconds. What they draw stays bright at the verdict without being handed to prove(), and goes with the question.
+// Movements that say why an answer is what it is, for showAnswer(). Notes and beats come with them; many steps run faster, so that what is right can
+// still be read before the sign goes. What they draw stays bright at the verdict without being handed to prove(), and goes with the question.
 #pragma once
 #include <functional>
 
@@ -12,6 +12,7 @@ namespace proof {
 // Part for part: one pales here and appears there.
 //   co_await proof::steps(taken, [this](int part) { from->cells[part - 1] = Pale, to->cells[part - 1] = Blue; });
 Routine steps(int count, std::function<void(int)> each, Ref<SceneObject> number = {});
+double beatOf(int steps);  // seconds that each of so many takes, for a loop of one's own
 
 // From stop to stop: whatever can be walked, a sum as well as a clock's hand.
 //   co_await proof::walk(List{67, 77, 87, 97, 98}, [this](int sum) { answer->type(sum); });

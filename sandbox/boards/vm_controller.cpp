@@ -1,9 +1,5 @@
 #include "sandbox/boards/vm_controller.h"
 
-bool VMController::solvesOwn() {
-  return ManipulationEntry::ManipulationMode == ManipulationEntry::ManipulationModeEnum::SolveQuestion && !ManipulationEntry::TeacherUserModel;
-}
-
 bool VMController::CheckBoard(const Pieces& CorrectAnswerObjects, const Pieces& UserAnswerObjects) const {
   return std::all_of(CorrectAnswerObjects.begin(), CorrectAnswerObjects.end(), [&](const VMSB::Piece& wanted) {
     return dynamic_cast<const VMSB::ObjAn*>(wanted.get()) ||

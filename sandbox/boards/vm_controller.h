@@ -46,7 +46,6 @@ class VMController : public Component {
   virtual void touchEnded(const PointEventData&) {}
 
   Ref<SandboxHub> MainController() const { return SandboxHub::Instance(); }
-  static bool solvesOwn();  // a child answers the app's own questions
 
  protected:
   // The side that is meant.

@@ -48,7 +48,7 @@ void VManipulationController::step(Routine routine) {
 Routine VManipulationController::LoadingProcess() {
   if (prepared) GameManager::Instance()->WebGLPreprocess();
   ShowControls();
-  if (Solving() && !TeacherUserModel && !prepared) co_await ShowTutorial();
+  if (solvesOwn() && !prepared) co_await ShowTutorial();
   if (Playing()) {
     SetVMBoard(prepared ? prepared->board : kStartBoard);
     if (!prepared) SelectView();

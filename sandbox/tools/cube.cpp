@@ -33,7 +33,7 @@ Ref<Cube> Cube::towerBelow() const {
   for (const Ref<Collider>& met : child("Plates/bottomPlate")->get<Collider>()->touched()) {
     if (met->name() != "topPlate" || !met->object().isUnder(gameBoard.get()) || met->object().isUnder(&object())) continue;
     Ref<Cube> lower = met->object().getInParents<Cube>();
-    if (!VMController::solvesOwn() && !full->touches(lower->child("Plates/bottomPlateFull")->get<Collider>())) continue;
+    if (!ManipulationEntry::solvesOwn() && !full->touches(lower->child("Plates/bottomPlateFull")->get<Collider>())) continue;
     while (lower->objectOnMe) lower = lower->objectOnMe->get<Cube>();
     auto away = [&](const Ref<Cube>& cube) { return distance(cube->GetOnTopPosition(), position()); };
     if (!nearest || away(lower) < away(nearest)) nearest = lower;
@@ -44,7 +44,7 @@ Ref<Cube> Cube::towerBelow() const {
 void Cube::EndDrag() {
   Ref<Cube> lower = towerBelow();
   if (!lower) return;
-  if (VMController::solvesOwn() && lower->kind.starts_with("Rect") && !lower->given) {
+  if (ManipulationEntry::solvesOwn() && lower->kind.starts_with("Rect") && !lower->given) {
     // A child's flat tile would hardly be seen below another piece, yet make the answer wrong: this one comes in its stead.
     Ref<Cube> tile = lower;
     lower = tile->objectUnderMe ? tile->objectUnderMe->get<Cube>() : Ref<Cube>();

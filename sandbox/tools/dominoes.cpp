@@ -49,7 +49,7 @@ bool VMDomino::take(int number, Vec2 place) {
   bool first = quarters % 2 ? away.y > 0 : away.x < 0;
   bool left = first == (quarters < 2);
   auto* asked = static_cast<const VMSB::ObjDo*>(given.get());
-  const bool stays = !VMController::solvesOwn() || (asked && (left ? asked->NumLeft : asked->NumRight));
+  const bool stays = !ManipulationEntry::solvesOwn() || (asked && (left ? asked->NumLeft : asked->NumRight));
   if (stays && (left ? NumLeft : NumRight)) return false;
   (left ? NumLeft : NumRight) = number;
   set(NumLeft, NumRight, quarters);

@@ -156,7 +156,7 @@ class ManipulationGraph : public VMController {
     for (int i = 0; i < std::min(saved.count(), board->Datas.count()); ++i)
       if (auto* row = dynamic_cast<const VMSB::ObjGr*>(saved[i].get())) board->show(i, row->Num, row->GraphNum);
     const Ref<SandboxHub> hub = MainController();
-    if (solvesOwn() && hub && hub->NowQuestion) keep(hub->NowQuestion->ObjectDatas);
+    if (ManipulationEntry::solvesOwn() && hub && hub->NowQuestion) keep(hub->NowQuestion->ObjectDatas);
   }
   bool isGraphGiven() const { return isGraphGiven_; }
 

@@ -51,9 +51,7 @@ TEST(PlaneRods, TheRodUnderTheFingerIsTakenAsItWasTouched) {
   Ref<RodFlight> flight = findFirst<RodFlight>();
   lesson.play.until([&] { return flight->rodBtn[1]->RodBtnNumber == 9; });
   lesson.play.seconds(2.9);  // a moment before it is an eight
-  const Vec2 touched = flight->rodBtn[1]->position();
-  for (int frame = 0; frame < 12; ++frame) lesson.play.hold(touched);
-  lesson.play.lift();
+  lesson.play.tapSlowly(flight->rodBtn[1]->position());
   lesson.play.until([&] { return flight->nextBtn->interactable; });
   EXPECT_EQ(findFirst<RodQuestion>()->reply(), 9);
 }

@@ -35,8 +35,7 @@ TEST(Lesson19, TheWindWaitsWhileTheTickIsHeld) {
   lesson.play.tap("Ten/Mill");
   lesson.play.until([&] { return number("Ten/Count") == missing; });
   lesson.play.seconds(1.9);
-  for (int frame = 0; frame < 12; ++frame) lesson.play.hold(at("WindKeys/Check")->position());
-  lesson.play.lift();
+  lesson.play.tapSlowly(at("WindKeys/Check")->position());
   EXPECT_EQ(number("Sum/Third"), missing);
   EXPECT_TRUE(lesson.verdict());
 }

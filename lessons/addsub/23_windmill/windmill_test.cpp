@@ -89,8 +89,7 @@ TEST(Lesson23, TheMillDoesNotCountWhileATickIsHeld) {
     for (char digit : std::to_string(sum())) lesson.play.tap(joined("Answer/Keys/", digit));
     lesson.play.tap("Mill");
     lesson.play.seconds(1.1);  // the turn takes 1.2
-    for (int frame = 0; frame < 12; ++frame) lesson.play.hold(at(tick)->position());
-    lesson.play.lift();
+    lesson.play.tapSlowly(at(tick)->position());
     EXPECT_TRUE(lesson.verdict()) << tick;
   }
 }

@@ -60,7 +60,7 @@ TEST(Lesson518, TheMarkedFaceTakesTheTappedColourAndTheCubeSpreadsOut) {
   }
 }
 
-// Pressed flat with its face it was gone as soon as the face was seen from the side.
+// Pressed flat with its face it would be gone as soon as the face is seen from the side.
 TEST(Lesson518, TheMarkIsSeenAsLongAsItsFaceIs) {
   TestLesson lesson("Geometry-Cuboid-518", 3, 203);
   auto cube = at("Hard/Cube/Net")->get<BoxNet>();

@@ -160,7 +160,7 @@ class GameController_53 : public Asks<Table> {
       difficulty == Hard ? showSum(i) : showStep(i);
       for (const auto& row : rows) lively::hop(row->child(i + 1));
       lively::note(i);
-      co_await seconds(0.26);
+      co_await seconds(proof::beatOf(kColumns));
     }
     co_await finished(back);
   }

@@ -22,8 +22,7 @@ TEST(WindCount, WaitsWhileTheTickIsHeld) {
   lesson.play.tapAt(find("Pool")->position());
   lesson.play.until([] { return counted() == "2"; });  // as many are asked
   lesson.play.seconds(2.4);
-  for (int frame = 0; frame < 12; ++frame) lesson.play.hold(at("Keys/Check")->position());
-  lesson.play.lift();
+  lesson.play.tapSlowly(at("Keys/Check")->position());
   EXPECT_TRUE(lesson.verdict());
 }
 

@@ -4,7 +4,6 @@
 #include "engine/ui/toggle.h"
 #include "kinder/pieces/free_board.h"
 #include "kinder/suite/play/level_key.h"
-#include "lesson/pieces/double_tap.h"
 #include "lesson/pieces/lively.h"
 
 namespace {
@@ -19,7 +18,7 @@ class MLineimgChanger : public Component, public TakesPresses {
 
   void onPress(PointerEvent&) override { TouchIt(); }
   void TouchIt() {
-    if (doubleTap.isSecond()) return;
+    if (!lively::isNewTap(&object())) return;
     if (++click == 2) return paint(style::white);
     for (const auto& pot : pots)
       if (pot->on()) {
@@ -37,7 +36,6 @@ class MLineimgChanger : public Component, public TakesPresses {
 
  private:
   int click = 0;
-  DoubleTap doubleTap;
 };
 COMPONENT(MLineimgChanger)
 

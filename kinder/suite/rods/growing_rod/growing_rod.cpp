@@ -1,7 +1,6 @@
 // The growing rod: it gets longer or shorter by itself, and the child stops it when it is as long as both others, or as what is left.
 #include "kinder/suite/play/level_key.h"
 #include "kinder/suite/rods/growing_rod/sums.h"
-#include "lesson/pieces/double_tap.h"
 #include "lesson/pieces/lively.h"
 #include "lesson/pieces/rod_question.h"
 #include "lesson/stage_lesson.h"
@@ -15,7 +14,7 @@ class NumberRod : public Asks<RodSum::Numbers> {
 
   // Stops the rod and shows how the others fit, or lets it go on.
   void Tap() {
-    if (doubleTap.isSecond()) return;
+    if (!lively::isNewTap(&object())) return;
     hold(canRodChange);
     lively::hop(sum->get<RodSum>()->replyText());
   }
@@ -76,6 +75,5 @@ class NumberRod : public Asks<RodSum::Numbers> {
   double TIMER_SPEED = 1;  // seconds between two steps
   bool canRodChange = false;
   double time = 0;  // since the last step
-  DoubleTap doubleTap;
 };
 COMPONENT(NumberRod)

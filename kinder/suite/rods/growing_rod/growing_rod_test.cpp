@@ -19,8 +19,7 @@ TEST(GrowingRod, WaitsWhileTheTickIsHeld) {
   TestLesson lesson("GrowingRodPlus");
   lesson.play.until([] { return findFirst<RodQuestion>()->isRight(); });
   lesson.play.seconds(1.4);  // of one and a half
-  for (int frame = 0; frame < 12; ++frame) lesson.play.hold(find("Keys")->child("Check")->position());
-  lesson.play.lift();
+  lesson.play.tapSlowly(find("Keys")->child("Check")->position());
   EXPECT_TRUE(lesson.verdict());
 }
 

@@ -4,7 +4,6 @@
 #include "engine/ui/image.h"
 #include "kinder/pieces/free_board.h"
 #include "kinder/pieces/level_board.h"
-#include "lesson/pieces/double_tap.h"
 #include "lesson/pieces/lively.h"
 
 // Beside two rods a third one grows to ten and shrinks again. A touch holds it, the next one lets it go on.
@@ -23,7 +22,7 @@ class RodG1a4 : public LevelBoard {
   }
 
   void Stop() {
-    if (doubleTap.isSecond()) return;
+    if (!lively::isNewTap(&object())) return;
     stop = !stop;
     if (stop) lively::hop(rods[3]);
   }
@@ -43,7 +42,6 @@ class RodG1a4 : public LevelBoard {
  private:
   double speed = 0;
   bool stop = false;
-  DoubleTap doubleTap;
 };
 COMPONENT(RodG1a4)
 

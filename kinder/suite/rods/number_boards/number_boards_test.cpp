@@ -40,8 +40,7 @@ TEST(NumberBoards, TheLightWaitsWhileItsKeyIsHeld) {
   TestLesson lesson("RunningLight");
   lesson.play.until([] { return find("Numbers")->child(2)->get<Button>()->chosen; });
   lesson.play.seconds(0.9);  // of one
-  for (int frame = 0; frame < 12; ++frame) lesson.play.hold(at("Numbers/3")->position());
-  lesson.play.lift();
+  lesson.play.tapSlowly(at("Numbers/3")->position());
   EXPECT_EQ(textOf("Board", "TextOne/Text"), "3");
 }
 

@@ -4,7 +4,6 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "kinder/pieces/free_board.h"
-#include "lesson/pieces/double_tap.h"
 #include "lesson/pieces/lively.h"
 
 class Highligher : public FreeBoard {
@@ -15,7 +14,7 @@ class Highligher : public FreeBoard {
   ACTIONS(Highligher, Restarter)
 
   void Restarter(int index) {
-    if (doubleTap.isSecond()) return;
+    if (!lively::isNewTap(&object())) return;
     stop = !stop;
     if (!stop) return;
     Ref<Label> label = highlightText->child("Text")->get<Label>();
@@ -41,6 +40,5 @@ class Highligher : public FreeBoard {
  private:
   double time = 0;
   bool stop = false;
-  DoubleTap doubleTap;
 };
 COMPONENT(Highligher)
