@@ -1,4 +1,4 @@
-// Where a second tap takes back what the first one did, two quick taps are meant as one.
+// Where a second tap takes back what the first one did, or passes over a question, two quick taps are meant as one.
 #pragma once
 #include <utility>
 

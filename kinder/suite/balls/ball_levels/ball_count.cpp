@@ -6,6 +6,7 @@
 #include "kinder/suite/balls/ball_levels/ball_sets.h"
 #include "kinder/suite/balls/ball_levels/falling.h"
 #include "kinder/suite/play/score.h"
+#include "lesson/pieces/double_tap.h"
 #include "lesson/pieces/lively.h"
 
 class MBoardG1 : public FreeBoard {
@@ -24,7 +25,9 @@ class MBoardG1 : public FreeBoard {
   }
   void Clear() { ansCheck->text.clear(); }
 
-  void CheckResult() override { BallLvl(); }
+  void CheckResult() override {
+    if (!doubleTap.isSecond()) BallLvl();
+  }
 
  protected:
   void prepare() override { totalStageCount = static_cast<int>(ball_levels::kSets.size()); }
@@ -51,5 +54,6 @@ class MBoardG1 : public FreeBoard {
   }
 
   int index = 1;
+  DoubleTap doubleTap;
 };
 COMPONENT(MBoardG1)
