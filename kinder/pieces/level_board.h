@@ -10,6 +10,7 @@
 #pragma once
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "lesson/pieces/double_tap.h"
 
 class LevelBoard : public Component {
  public:
@@ -24,12 +25,18 @@ class LevelBoard : public Component {
   bool keepsLast = false;
   bool repeats = false;  // the first level follows the last one
   FIELDS(LevelBoard, places, pictures, texts, words, levels, counter, counts, beginsEmpty, keepsLast, repeats)
-  ACTIONS(LevelBoard, next)
+  ACTIONS(LevelBoard, goOn)
 
   int level = 0;  // 1 for the first
   virtual void next();
+  void goOn() {  // at a press of the key
+    if (!press_.isSecond()) next();
+  }
 
  protected:
   void start() override;
   void tellLevel();
+
+ private:
+  DoubleTap press_;
 };

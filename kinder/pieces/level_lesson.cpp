@@ -1,7 +1,6 @@
 // The lesson around a board of levels: the counter above follows the board. Nothing is judged.
 #include "kinder/pieces/free_board.h"
 #include "kinder/pieces/level_board.h"
-#include "lesson/pieces/double_tap.h"
 
 class LevelLesson : public FreeBoard {
  public:
@@ -9,17 +8,12 @@ class LevelLesson : public FreeBoard {
   FIELDS(LevelLesson, board)
 
   LevelLesson() { hasLevels = true; }
-  void CheckResult() override {
-    if (!doubleTap.isSecond()) board->next();
-  }
+  void CheckResult() override { board->goOn(); }
 
  protected:
   void prepare() override { totalStageCount = board->levels.count(); }
   void update() override {
     if (stageCount > 0) stageCount = std::max(board->level, 1);
   }
-
- private:
-  DoubleTap doubleTap;
 };
 COMPONENT(LevelLesson)
