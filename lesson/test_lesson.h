@@ -52,6 +52,13 @@ class TestLesson {
     findFirst<StageLesson>()->touched();
     play.frames(1);
   }
+  // Presses a board's key for the next question, each time slowly enough to be no double tap.
+  void goOn(int presses = 1) {
+    for (int press = 1; press <= presses; ++press) {
+      play.tap("Keys/Next");
+      play.seconds(0.5);
+    }
+  }
   // A new question takes fingers once it can have been seen.
   void untilRead() {
     if (Ref<StageLesson> lesson = findFirst<StageLesson>()) play.until([&] { return !lesson->isBeingRead(); });

@@ -3,6 +3,7 @@
 #include "app/localisation/lean_localization.h"
 #include "app/utilities/string_util.h"
 #include "engine/base/numbers.h"
+#include "lesson/pieces/lively.h"
 
 COMPONENT(LevelBoard)
 
@@ -13,6 +14,11 @@ void LevelBoard::tellLevel() {
 void LevelBoard::start() {
   if (!beginsEmpty) return next();
   for (const Ref<Image>& place : places) place->hide();
+}
+
+// A double tap would pass over a level unseen.
+void LevelBoard::goOn() {
+  if (lively::isNewTap(&object())) next();
 }
 
 void LevelBoard::next() {

@@ -24,10 +24,11 @@ class LevelBoard : public Component {
   bool keepsLast = false;
   bool repeats = false;  // the first level follows the last one
   FIELDS(LevelBoard, places, pictures, texts, words, levels, counter, counts, beginsEmpty, keepsLast, repeats)
-  ACTIONS(LevelBoard, next)
+  ACTIONS(LevelBoard, goOn)
 
   int level = 0;  // 1 for the first
   virtual void next();
+  void goOn();  // at a press of the key
 
  protected:
   void start() override;

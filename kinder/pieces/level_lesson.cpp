@@ -8,7 +8,7 @@ class LevelLesson : public FreeBoard {
   FIELDS(LevelLesson, board)
 
   LevelLesson() { hasLevels = true; }
-  void CheckResult() override { board->next(); }
+  void CheckResult() override { board->goOn(); }
 
  protected:
   void prepare() override { totalStageCount = board->levels.count(); }

@@ -24,7 +24,9 @@ class MBoardG1 : public FreeBoard {
   }
   void Clear() { ansCheck->text.clear(); }
 
-  void CheckResult() override { BallLvl(); }
+  void CheckResult() override {
+    if (lively::isNewTap(&object())) BallLvl();
+  }
 
  protected:
   void prepare() override { totalStageCount = static_cast<int>(ball_levels::kSets.size()); }

@@ -18,7 +18,8 @@ TEST(BallLevels, OnlyTheFirstCountIsJudged) {
     EXPECT_EQ(shownIn("Balls"), 4);
     for (const char* entered : {first, second}) {
       lesson.play.tap(std::string("Keys/") + entered);
-      lesson.play.tap("Keys/Next");
+      for (int tap = 0; tap < 2; ++tap) lesson.play.tap("Keys/Next");  // a double tap is one
+      lesson.play.seconds(0.5);
     }
     EXPECT_EQ(Score::RightAnswer, right);
     EXPECT_EQ(shownIn("Balls"), 5);
@@ -48,13 +49,13 @@ TEST(BallLevels, DotsMarkTheCornersAndTheRoundBoardFollows) {
       if (dot->isShown() && dot->get<Image>()->picture == "marble:adding") all.push_back(dot->siblingIndex());
     return all;
   };
-  lesson.play.tap("Keys/Next");
+  lesson.goOn();
   EXPECT_EQ(marked(), (List<int>{9, 11, 25, 27}));
   EXPECT_EQ(findFirst<LevelBoard>()->counter->text, "2번 문제");
-  for (int press = 2; press <= 29; ++press) lesson.play.tap("Keys/Next");
+  lesson.goOn(28);
   EXPECT_EQ(marked(), (List<int>{1, 10, 11}));
   EXPECT_EQ(shownIn("Dots"), 17);
-  lesson.play.tap("Keys/Next");
+  lesson.goOn();
   EXPECT_EQ(marked(), (List<int>{10, 12, 26, 28})) << "it begins anew";
 }
 

@@ -107,6 +107,7 @@ class NumberCardG1Qus : public LvlManagerNC {
   NumberCardG1Qus() { atOnce = true; }
 
   void Begin(int questionNo) {
+    if (!lively::isNewTap(&object())) return;
     levels = questionNo == 2 ? allQuestionsG1b : allQuestions;
     next();
   }

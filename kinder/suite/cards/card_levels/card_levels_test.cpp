@@ -129,7 +129,7 @@ TEST(CardLevels, TheLastOneIsFollowedByTheEndAndTheFirstOnesOnceMore) {
   TestLesson lesson("CardsCompared");
   for (int press = 1; press <= 11; ++press) {
     EXPECT_FALSE(lesson.play.shows("Result")) << press;
-    lesson.play.tap("Keys/Next");
+    lesson.goOn();
   }
   EXPECT_TRUE(lesson.play.shows("Result"));
   EXPECT_FALSE(lesson.play.shows("Keys/Next"));
@@ -144,7 +144,8 @@ TEST(CardLevels, TwoSetsGoOnTogetherAndStayAtTheirLast) {
   auto shown = [] { return find("Table")->child("Numbers/1")->get<Image>()->picture; };
   auto number = [](const std::string& level) { return "number-card:" + level.substr(0, 1); };
   for (const char* key : {"Keys/Second", "Keys/First"}) {
-    lesson.play.tap(key);
+    for (int tap = 0; tap < 2; ++tap) lesson.play.tap(key);  // a double tap is one
+    lesson.play.seconds(0.5);
     Ref<LevelBoard> board = findFirst<LevelBoard>();
     EXPECT_EQ(shown(), number(board->levels[board->level - 1]));
   }
@@ -153,15 +154,20 @@ TEST(CardLevels, TwoSetsGoOnTogetherAndStayAtTheirLast) {
   lesson.play.seconds(0.3);
   lesson.play.tap("Keys/First");
   EXPECT_EQ(DragPiece::on(find("Table")->child("Slots/1")), find("Hand")->child("Cards/1")->get<DragPiece>()) << "it stays, with a new number";
-  for (int press = 0; press < 12; ++press) lesson.play.tap("Keys/First");
+  for (int press = 0; press < 12; ++press) {
+    lesson.play.seconds(0.5);
+    lesson.play.tap("Keys/First");
+  }
   EXPECT_EQ(shown(), number(findFirst<LevelBoard>()->levels.back()));
   EXPECT_EQ(findFirst<LevelBoard>()->level, 10);
 }
 
 TEST(CardLevels, ACircleBeginsAnew) {
   TestLesson lesson("CardsInACircle");
-  for (int press = 1; press <= 9; ++press) lesson.play.tap("Keys/Next");
+  lesson.goOn(9);
   EXPECT_EQ(findFirst<LevelBoard>()->level, 1);
+  for (int tap = 0; tap < 2; ++tap) lesson.play.tap("Keys/Next");
+  EXPECT_EQ(findFirst<LevelBoard>()->level, 2) << "a double tap passes over no question";
 }
 
 TEST(CardLevels, BlocksPassByOnceMoreWithTheCardsThatWereLaid) {

@@ -17,7 +17,7 @@ TEST(CubeBoard, NextShowsPatternAfterPatternAndThenAnEmptyBoard) {
   TestLesson lesson("CubeBoard");
   EXPECT_EQ((std::array{row("Top"), row("Middle"), row("Bottom")}), expected.at(22)) << "empty until the first press";
   for (int question = 1; question <= 23; ++question) {
-    lesson.play.tap("Keys/Next");
+    lesson.goOn();
     EXPECT_EQ(find("QuestionNo")->get<Label>()->text, joined(question, "번 문제"));
     if (auto shown = expected.find(question); shown != expected.end()) {
       EXPECT_EQ((std::array{row("Top"), row("Middle"), row("Bottom")}), shown->second) << question;

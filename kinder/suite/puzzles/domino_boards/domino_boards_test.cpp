@@ -31,7 +31,7 @@ TEST(DominoBoards, LevelsFollowEachOtherAndTheLastOneStays) {
       if (board.dominoes == 4) {
         EXPECT_EQ(find("Ans")->child("4")->isShown(), question >= 12) << question;
       }
-      lesson.play.tap("Keys/Next");
+      lesson.goOn();
     }
   }
 }

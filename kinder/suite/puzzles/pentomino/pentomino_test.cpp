@@ -36,7 +36,7 @@ TEST(Pentominoes, EachPictureCanBeFilled) {
   for (int picture = 1; picture <= 10; ++picture) {
     EXPECT_GE(shape().size(), 10u);
     EXPECT_TRUE(fills(shape(), pieces)) << picture;
-    lesson.play.tap("Keys/Next");
+    lesson.goOn();
   }
   EXPECT_TRUE(shape().empty());
 }

@@ -13,10 +13,10 @@ TEST(NumberBoards, ANumberIsCopiedToItsSumAndTheLastSumsStay) {
   lesson.play.tap("Numbers/Second/9");
   EXPECT_EQ(textOf("Sums", "AnswerOne/Text"), "4");
   EXPECT_EQ(textOf("Sums", "AnswerTwo/Text"), "9");
-  lesson.play.tap("Keys/Next");
+  lesson.goOn();
   EXPECT_EQ(textOf("Sums", "QusOneText"), "4 + 1 = ?");
   EXPECT_EQ(textOf("Sums", "AnswerOne/Text"), "?");
-  for (int press = 2; press <= 20; ++press) lesson.play.tap("Keys/Next");
+  lesson.goOn(19);
   EXPECT_EQ(textOf("Sums", "QusTwoText"), "8 + 2 = ?");
   EXPECT_EQ(textOf("Keys", "QuestionNo"), "21번 문제");
 }
@@ -90,6 +90,6 @@ TEST(NumberBoards, ARowOfRodsTellsItsNumberWhenAsked) {
     EXPECT_EQ(number->picture, joined("number-card:", all)) << row;
     EXPECT_FALSE(play.shows("Answer/Ask"));
     if (row == 21) EXPECT_EQ(all, 11);  // the first one again
-    play.tap("Keys/Next");
+    lesson.goOn();
   }
 }

@@ -27,7 +27,7 @@ TEST(RodLevels, TheFirstFollowsTheLast) {
   TestLesson lesson("RodSentences");
   Ref<LevelBoard> board = findFirst<LevelBoard>();
   for (int press = 1; press <= 45; ++press) {
-    lesson.play.tap("Keys/Next");
+    lesson.goOn();
     EXPECT_TRUE(lesson.play.shows("Sentence/numberRodQus1"));
   }
   EXPECT_EQ(board->counter->text, "1번 문제");
