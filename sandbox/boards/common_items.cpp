@@ -99,8 +99,7 @@ void VMQuestionText::tapped() {
   using enum ManipulationEntry::ManipulationModeEnum;
   if (!hub || (hub->ManipulationMode != MakeQuestion && hub->ManipulationMode != Free)) return;
   Ref<VMQuestionText> self = this;
-  hub->EditText(
-      TextObject, [self] { self->write(); }, [self, most = mostRows()](const std::string& text) { return self->rowsFor(text) <= most; });
+  hub->EditText(TextObject, [self] { self->write(); }, [self, most = mostRows()](const std::string& text) { return self->rowsFor(text) <= most; });
 }
 
 void VMFractionShape::ChangeImage(int index) {

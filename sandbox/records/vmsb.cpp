@@ -91,7 +91,7 @@ bool VMSB::ObjNS::IsSame(const Obj& other) const {
 
 bool VMSB::ObjDi::IsSame(const Obj& other) const {
   auto* wanted = dynamic_cast<const ObjDi*>(&other);
-  auto shows = [&](int ObjDi::*side) { return !(wanted->*side) || this->*side == wanted->*side; };
+  auto shows = [&](int ObjDi::* side) { return !(wanted->*side) || this->*side == wanted->*side; };
   return wanted && Obj::IsSame(other) && same(OnMeObjName, wanted->OnMeObjName) && same(UnderMeObjName, wanted->UnderMeObjName) && shows(&ObjDi::TopNum) &&
          shows(&ObjDi::RightNum) && shows(&ObjDi::CenterNum);
 }

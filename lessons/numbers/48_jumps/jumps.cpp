@@ -107,8 +107,7 @@ class GameController_48 : public Asks<int> {  // how many stones each jump goes 
   Routine jump(int from, int to) {
     List<Vec2> places;
     for (int jumps = from; jumps <= to; ++jumps) places.push_back(dots[landing(jumps)]->position());
-    co_await proof::hopAlong(
-        jumper, places, [this, from](int hop) { jumpCount->text = std::to_string(from + hop); }, 1);
+    co_await proof::hopAlong(jumper, places, [this, from](int hop) { jumpCount->text = std::to_string(from + hop); }, 1);
   }
   Routine StartLineAnimRoutine() {
     co_await seconds(0.25);  // it lands after a second
