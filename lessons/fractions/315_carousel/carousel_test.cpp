@@ -22,6 +22,7 @@ TEST(Lesson315, TheSameFractionIsStoppedOrTyped) {
   const Fraction asked = fractionInPicture("Asked/Picture");
   enter(lesson, "Card/Window/Entry/Answer/Boxes", asked);
   EXPECT_EQ(lesson.controller()->stageCount, 1);
+  lesson.play.seconds(0.5);  // or the tick would be a double tap
   lesson.play.tap("Keys/Check");
   EXPECT_TRUE(lesson.verdict());
   lesson.play.tap("Keys/Check");  // 0 over 0

@@ -40,6 +40,7 @@ TEST(Lesson316, TheKeysComeForTheSlotThatIsTapped) {
       lesson.play.tap(joined("Answer/Boxes/", slot));
       handIn(lesson.play, "Keypad/Keys", number);
     }
+    lesson.play.seconds(0.5);  // or the tick would be a double tap
     lesson.play.tap("Keys/Check");
     EXPECT_EQ(lesson.verdict(), right);
   }
@@ -54,6 +55,7 @@ TEST(Lesson316, SixQuartersAreAlsoThreeHalves) {
       lesson.play.tap(joined("Answer/Boxes/", slot));
       handIn(lesson.play, "Keypad/Keys", number);
     }
+    lesson.play.seconds(0.5);  // or the tick would be a double tap
     lesson.play.tap("Keys/Check");
     EXPECT_EQ(lesson.verdict(), written != Fraction(7, 4));
   }
