@@ -75,7 +75,6 @@ class KeyEntry : public Component {
   Ref<SceneObject> keys_;
   Ref<Worded> asked_, display_;
   int chosen_ = -1;
-  double enteredAt_ = -1;
   std::string text_;  // in the display
   std::string kept_;  // the number that the place had when the keys came, until one of them is pressed
 };

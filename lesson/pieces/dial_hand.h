@@ -36,7 +36,7 @@ class DialHand : public Component, public TakesDrags {
  private:
   double pointingAt(Vec2 finger) const;  // degrees clockwise from straight up
   double drawnNear(double finger) const;
-  FinePull pull_{FinePull::Closely};
+  FinePull pull_;
 };
 
 // The way that a dial's hand has gone: a ring for each whole turn, one inside the other, and the rest of a turn also as a pale sector.

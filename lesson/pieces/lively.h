@@ -18,6 +18,7 @@ void puff(Vec2 place, Colour colour = style::white);         // a little cloud t
 void note(int step);                                         // of the scale; 0 is do, and the same number always sings the same note
 double sinceNote();                                          // seconds
 bool isNewTap(const Ref<SceneObject>& thing);                // ask once for each tap: two quick ones on the same thing are meant as one
+void shield(const Ref<SceneObject>& place);                  // no finger reaches it for half a second: a tap there was meant for keys that have just gone
 void breathe(const Ref<SceneObject>& thing);                 // once, in 1.6 seconds: what waits to be touched
 enum Motion { Hop, Nod, Spin, Ring, Puff, Grow, Breathe };
 ENUM_NAMES(Motion, Hop, Nod, Spin, Ring, Puff, Grow, Breathe)

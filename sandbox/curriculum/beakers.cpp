@@ -78,7 +78,7 @@ class Capacity317Beaker : public Component, public TakesDrags, public TakesPress
   }
   Ref<VMCapacity317RightBoard> board() const { return object().getInParents<VMCapacity317RightBoard>(); }
   Vec2 OriginPosition_;
-  FinePull pull_{FinePull::Closely};
+  FinePull pull_;
 };
 COMPONENT(Capacity317Beaker)
 

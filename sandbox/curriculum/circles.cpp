@@ -66,7 +66,7 @@ class MeasuredCircle : public Element, public TakesDrags {
  private:
   static constexpr double kGrip = 60, kCentimetre = 20;
   bool moves_ = false;
-  FinePull pull_{FinePull::Closely};
+  FinePull pull_;
 };
 COMPONENT(MeasuredCircle)
 

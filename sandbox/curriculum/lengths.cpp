@@ -161,6 +161,6 @@ class VMLength29Controller : public SheetBoard<VMLength29RightBoard> {
     board.MidFormulaUpdate(questionType);
   }
   bool pulling_ = false;
-  FinePull pull_{FinePull::Closely};
+  FinePull pull_;
 };
 COMPONENT(VMLength29Controller)

@@ -48,7 +48,7 @@ class BlackHandler : public Component, public TakesDrags {
   }
 
  private:
-  FinePull pull_{FinePull::Closely};
+  FinePull pull_;
   PullBubble bubble_;
 };
 COMPONENT(BlackHandler)

@@ -111,6 +111,7 @@ class GameController_512 : public Asks<Times> {
     btnNextQuiz->setShown(difficulty == Easy);
     inputDeno->text = d;
     typed = "";
+    part = Nume;
     resetInput();
     fractionInputPanel->hide();
     targetMark->setShown(difficulty != Easy);

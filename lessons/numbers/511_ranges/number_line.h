@@ -38,6 +38,6 @@ class Code_511 : public Component {
 
  private:
   void look(int marker);
-  FinePull pull_{FinePull::Closely};  // where steps are narrower than a finger
+  FinePull pull_;  // where steps are narrower than a finger
   PullBubble bubble_;
 };

@@ -165,6 +165,7 @@ class ShareGraph : public Asks<Votes> {
   void closePad() {
     if (difficulty == Normal) tableText[inputNum]->text = nValueText->text;
     numberPad->hide();
+    lively::shield(enterBtn);
   }
 
   bool isTableRight() const {
