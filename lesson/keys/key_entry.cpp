@@ -14,7 +14,10 @@ class TypedPlace : public Component, public TakesPresses {
  public:
   Ref<KeyEntry> owner;
   int place = 0;
-  void onClick(PointerEvent&) override { owner->choose(place); }
+  void onClick(PointerEvent&) override {
+    const bool isNew = lively::isNewTap(&object());
+    if (isNew || !owner->isOpen()) owner->choose(place);  // the second of two quick ones would close them
+  }
 };
 COMPONENT(TypedPlace)
 

@@ -61,7 +61,11 @@ TEST_F(KeyEntryTest, KeysComeForAPlaceAndGo) {
   tap({-200, 300});
   EXPECT_TRUE(keys->isOpen());
   tap({-200, 300});
+  EXPECT_TRUE(keys->isOpen()) << "two quick taps are meant as one";
+  frames(40);
+  tap({-200, 300});
   EXPECT_FALSE(keys->isOpen());
+  frames(40);
   tap({-200, 300});
   type(keys, "E");
   EXPECT_TRUE(keys->isOpen());

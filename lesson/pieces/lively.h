@@ -18,8 +18,10 @@ void puff(Vec2 place, Colour colour = style::white);         // a little cloud t
 void note(int step);                                         // of the scale; 0 is do, and the same number always sings the same note
 double sinceNote();                                          // seconds
 bool isNewTap(const Ref<SceneObject>& thing);                // ask once for each tap: two quick ones on the same thing are meant as one
-void shield(const Ref<SceneObject>& place);                  // no finger reaches it for half a second: a tap there was meant for keys that have just gone
-void breathe(const Ref<SceneObject>& thing);                 // once, in 1.6 seconds: what waits to be touched
+// For half a second no finger reaches what lies at this place: a tap there was meant for keys that have just gone or come. The order is a canvas's,
+// over a lesson's own keys and below those that come for a place.
+void shield(const Ref<SceneObject>& place, int order = 5);
+void breathe(const Ref<SceneObject>& thing);  // once, in 1.6 seconds: what waits to be touched
 enum Motion { Hop, Nod, Spin, Ring, Puff, Grow, Breathe };
 ENUM_NAMES(Motion, Hop, Nod, Spin, Ring, Puff, Grow, Breathe)
 }  // namespace lively

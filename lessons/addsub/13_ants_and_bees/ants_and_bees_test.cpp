@@ -45,7 +45,9 @@ TEST(AntsAndBees, EnterWithoutANumberOnlyStopsTheAnimals) {
 
 TEST(AntsAndBees, WhatWasTypedIsStillThereWhenTheKeysComeAgain) {
   TestLesson lesson("AntsAndBees", 3, 2);
-  for (const char* key : {"Answer/Box", "Keypad/Keys/1", "Answer/Box"}) lesson.play.tap(key);
+  for (const char* key : {"Answer/Box", "Keypad/Keys/1"}) lesson.play.tap(key);
+  lesson.play.seconds(0.5);  // or it would be a double tap
+  lesson.play.tap("Answer/Box");
   EXPECT_FALSE(at("Keypad/Keys")->isShown());
   type(lesson, std::to_string(number("Ants") + number("Bees") - 10));
   EXPECT_TRUE(lesson.verdict());

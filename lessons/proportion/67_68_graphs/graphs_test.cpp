@@ -83,7 +83,9 @@ TEST(Lesson67And68, ThePadReckonsTheShareOfANumber) {
   for (auto [scene, root, which, all] : {std::tuple(kBand, "", 1, 100), {kCircle, "Second/", 2, 360}}) {
     TestLesson lesson(scene, 3, 3, which);
     const std::string r = root;
-    lesson.play.tap(r + "Keys/Guide");
+    const Vec2 guide = lesson.play.placeOf(r + "Keys/Guide");
+    for (int taps = 0; taps < 2; ++taps) lesson.play.tapAt(guide);  // the second one lands on a digit, and isn't meant for it
+    lesson.play.seconds(0.5);
     typeOn(lesson.play, r + "Pad/Panel/Keys", 7);
     EXPECT_EQ(numberAt(r + "Pad/Panel/Value"), std::nearbyint(7.0 * all / numberAt(r + "Table/Total")));
     typeOn(lesson.play, r + "Pad/Panel/Keys", "123");
@@ -116,8 +118,9 @@ TEST(Lesson68, TheLabelsChangeToDegreesAndBack) {
   Ref<SectorDial> graph = findFirst<SectorDial>();
   const std::string key = "Second/Keys/Change", degrees = textAt(key);
   for (const char* unit : {"°", "%", "°"}) {
-    lesson.play.tap(key);
+    for (int tap = 0; tap < 2; ++tap) lesson.play.tap(key);  // a double tap is meant as one
     EXPECT_EQ(graph->unit, unit);
+    lesson.play.seconds(0.5);
     EXPECT_EQ(graph->ends().count(), 5);
   }
   EXPECT_NE(textAt(key), degrees);

@@ -11,6 +11,7 @@
 namespace {
 constexpr int kKinds = 5, kGiven = 3;  // of the graph's pieces, at the hardest level
 constexpr std::size_t kDigits = 3;
+constexpr int kOverPad = 7;
 const char* const kHidden = "???";
 
 struct Votes {
@@ -48,6 +49,7 @@ class ShareGraph : public Asks<Votes> {
     if (numberPad->isShown()) closePad();
     inputNum = btnNum;
     numberPad->show();
+    if (btnNum == kKinds) lively::shield(hardGuideBtn, kOverPad);  // opened by that key: one of the digits comes to lie there
     const std::string total = std::to_string(question.total()), shares = std::to_string(all());
     nTotalText->text = difficulty == Normal ? total : shares;
     nBasicText->text = difficulty == Normal ? shares : total;
@@ -68,6 +70,7 @@ class ShareGraph : public Asks<Votes> {
     reckon();
   }
   void ChangeBtnFuc() {
+    if (!lively::isNewTap(changeBtn)) return;
     tellIn(graph->unit == "%" ? "°" : "%");
     drawGraph(kKinds);
   }

@@ -181,6 +181,8 @@ TEST(CardLevels, BlocksPassByOnceMoreWithTheCardsThatWereLaid) {
   play.seconds(0.6);
   play.tap("Hand/Covers/1");
   play.drag("Hand/Cards/1", "Table/Slots/1");
+  play.tap("Hand/Covers/2");
+  play.drag("Hand/Cards/2", "Table/Slots/1");  // the child thinks again
   for (int block = 0; block <= 10; ++block) {
     EXPECT_EQ(middle(), std::to_string(block));
     play.tap("Keys/Next");
@@ -191,13 +193,13 @@ TEST(CardLevels, BlocksPassByOnceMoreWithTheCardsThatWereLaid) {
   EXPECT_TRUE(play.shows("Result"));
   EXPECT_FALSE(play.shows("Keys/Next"));
   for (int block = 0; block <= 10; ++block) {
-    play.tap("Again/Review");
+    for (int tap = 0; tap < 2; ++tap) play.tapAt(play.placeOf("Again/Review"));
     play.seconds(0.6);
     EXPECT_EQ(middle(), std::to_string(block));
     EXPECT_TRUE(play.shows("Hand/Covers/1"));
     if (block == 2) play.tap("Hand/Covers/1");
   }
   EXPECT_FALSE(find("Again")->child("Review")->get<Button>()->interactable);
-  EXPECT_EQ(find("Blocks")->child("0/Answer")->get<Image>()->picture, "number-card:4:ink:loose");
+  EXPECT_EQ(find("Blocks")->child("0/Answer")->get<Image>()->picture, "number-card:6:ink:loose");
   EXPECT_EQ(find("Blocks")->child("1/Answer")->get<Image>()->picture, "slot");
 }
