@@ -192,7 +192,9 @@ class GameController_311 : public Asks<Factors> {
     keyString.clear();
     answerEditMode = forTens && answerInts[1] == kToType ? 1 : -1;
     AdaptAnswerKeypadValue();
-    if (answerEditMode < 0) run(HideAnswerKeypad());
+    if (answerEditMode >= 0) return;
+    run(HideAnswerKeypad());
+    lively::shield(answerKeypad->keypad->child(key));  // a double tap's second one would open the box below
   }
 
   // Of 34 typed as tens only the 30 counts.

@@ -101,6 +101,18 @@ TEST(Fields, ATapMeantForTheKeypadHandsNothingInWhenThatHasJustGone) {
   }
 }
 
+TEST(Lesson311, ADoubleTapOnTheLastDigitDoesNotBringTheKeypadBack) {
+  TestLesson lesson(k311, 2, 5);
+  typeIn(lesson.play, kTens, "2010");
+  for (const char* digit : {"1", "2", "3"}) {
+    touch(lesson.play, kDown);
+    const Vec2 key = lesson.play.placeOf(joined(kKeys, "/", digit));
+    for (int taps = 0; taps < 2; ++taps) lesson.play.tapAt(key);
+    EXPECT_FALSE(lesson.play.shows(kKeys)) << digit;
+    lesson.play.seconds(0.5);
+  }
+}
+
 TEST(Lesson43, TheKeypadClearsAndClosesAndStaysForAMoment) {
   TestLesson lesson(k43, 2, 5);
   EXPECT_FALSE(lesson.play.shows("Play/Keys/Check"));
